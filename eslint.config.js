@@ -1,0 +1,47 @@
+import prettier from 'eslint-config-prettier'
+import vue from 'eslint-plugin-vue'
+import globals from 'globals'
+import typescript from 'typescript-eslint'
+
+/** The rooms of `src/` from the ground up. A room may use those before it, never those after it. */
+const rooms = ['utils', 'runtime', 'app', 'store', 'server', 'analytics', 'payment', 'components', 'pages']
+
+const roomRules = rooms.map((room, floor) => ({
+  files: [`src/${room}/**/*.{ts,vue}`],
+  ignores: ['**/*.test.ts'],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: rooms.slice(floor + 1).map(upper => ({
+          group: [`@/${upper}/**`],
+          message: `"${room}" lies below "${upper}": offer a hook and let main.ts plug the upper room in.`,
+        })),
+      },
+    ],
+  },
+}))
+
+export default typescript.config(
+  { ignores: ['dist', 'node_modules'] },
+  ...typescript.configs.recommended,
+  ...vue.configs['flat/recommended'],
+  {
+    files: ['**/*.vue'],
+    languageOptions: { parserOptions: { parser: typescript.parser }, globals: globals.browser },
+  },
+  {
+    rules: {
+      'no-undef': 'off',
+      'prefer-const': 'error',
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      'vue/multi-word-component-names': 'off',
+      'vue/require-default-prop': 'off',
+      'vue/no-v-html': 'error',
+      'vue/component-api-style': ['error', ['script-setup']],
+      'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
+    },
+  },
+  ...roomRules,
+  prettier,
+)

@@ -1,0 +1,80 @@
+import type { SystemInfo } from '@/runtime/device'
+
+/** A place that the patient's position was resolved to. */
+export interface LocalArea {
+  province?: string
+  city?: string
+  district?: string
+  [field: string]: unknown
+}
+
+/** What the whole app knows about this run: the device, the patient's ticket, the clinic's addresses. */
+export interface GlobalData {
+  version: string
+  baseURL: string
+  socketURL: string
+  ticket: string
+  originAppId: string
+  wechatAppId: string
+  originMallAppId: string
+
+  os: string
+  isIos: boolean
+  systemInfo: SystemInfo | null
+  screenHeight: number
+  navigationBarHeight: number
+  platform: string
+  platformChannel: number
+  /** device id */
+  mid: string
+  oaid: string
+  /** push client id */
+  token?: string
+  /** whether the patient allows push notifications */
+  authoried?: boolean
+  isConnected: boolean
+  ApplicationStateActive: boolean
+
+  local: LocalArea
+  localAll: Record<string, unknown>
+
+  tabBarUnReadNum?: number
+  isClickHealth?: boolean
+  hideHomeBtn?: boolean | number
+  hideTabBar?: boolean | number
+  guidance?: Record<string, unknown>
+
+  act: string
+  biz_source_terminal: string
+  bigDataEnterType: string | number
+  bigdataActId: string | number
+  _qh_trackId?: string
+  _qh_personId?: string
+}
+
+export const globalData: GlobalData = {
+  version: '3.10.24',
+  baseURL: '',
+  socketURL: '',
+  ticket: '',
+  originAppId: '',
+  wechatAppId: '',
+  originMallAppId: '',
+  os: '',
+  isIos: false,
+  systemInfo: null,
+  screenHeight: 0,
+  navigationBarHeight: 0,
+  platform: '',
+  platformChannel: 6,
+  mid: '',
+  oaid: '',
+  isConnected: true,
+  ApplicationStateActive: true,
+  local: {},
+  localAll: {},
+  act: '',
+  biz_source_terminal: '',
+  bigDataEnterType: '0',
+  bigdataActId: '',
+}

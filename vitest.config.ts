@@ -1,0 +1,14 @@
+import { mergeConfig } from 'vite'
+import { defineConfig } from 'vitest/config'
+import app from './vite.config'
+
+export default mergeConfig(
+  app,
+  defineConfig({
+    test: {
+      environment: 'happy-dom',
+      include: ['{src,clinic,build}/**/*.test.ts'],
+      restoreMocks: true,
+    },
+  }),
+)
