@@ -1,0 +1,39 @@
+import { removeTabBarBadge, setTabBarItem, setTabBarStyle } from '@/runtime/bars'
+import type { TabItem } from '@/runtime/route'
+import { tabIcon, type TabIconName } from './tabIcons'
+
+export const tabColor = '#736A68'
+export const selectedTabColor = '#F86D51'
+
+function tab(path: string, text: string, name: TabIconName, visible = true): TabItem {
+  return {
+    path,
+    text,
+    icon: tabIcon(name, tabColor, false),
+    selectedIcon: tabIcon(name, selectedTabColor, true),
+    visible,
+  }
+}
+
+/** The app addresses its tabs by their place in this list. The mall shows only where it can be opened. */
+export const tabs: readonly TabItem[] = [
+  tab('pages/index/index', '首页', 'home'),
+  tab('pages/tabbar/message', '消息', 'message'),
+  tab('pages/tabbar/videoChat', '视频诊室', 'video'),
+  tab('pages/tabbar/health', '养生', 'health', false),
+  tab('pages/tabbar/personal', '我的', 'user'),
+]
+
+/** Days of mourning: the tab bar loses its colours, and one tab its red mark. */
+export function setThemGreyTabbar({
+  hideIndex,
+  selectedColor,
+}: {
+  hideIndex: number
+  selectedColor: string
+}): void {
+  const names: TabIconName[] = ['home', 'message', 'video', 'health', 'user']
+  names.forEach((name, index) => setTabBarItem(index, { selectedIcon: tabIcon(name, selectedColor, true) }))
+  setTabBarStyle({ color: tabColor, selectedColor })
+  removeTabBarBadge(hideIndex)
+}
