@@ -1,0 +1,40 @@
+import { cookie, storage } from '@/runtime/storage'
+import { globalData } from './globalData'
+import { settings } from './settings'
+
+declare module '@/runtime/storage' {
+  interface StorageKeys {
+    ticket: string
+    ticketTime: number
+  }
+}
+
+const dropListeners = new Set<() => void>()
+const host = () => settings.server.replace(/^https?:\/\//, '')
+
+/** The patient's login; the empty text when nobody is logged in. */
+export function getTicket(): string {
+  return globalData.ticket || storage.get('ticket')
+}
+
+export function keepTicket(ticket: string): void {
+  globalData.ticket = ticket
+  storage.set('ticket', ticket)
+  storage.set('ticketTime', Date.now())
+  cookie.set('ticket', ticket, host())
+}
+
+/** The one way out of a login: nothing that belonged to the former patient stays open. */
+export function dropTicket(): void {
+  globalData.ticket = ''
+  storage.remove('ticket')
+  storage.remove('ticketTime')
+  cookie.set('ticket', '', host())
+  for (const listener of dropListeners) listener()
+}
+
+/** For what carries the patient's person elsewhere, such as an open socket. Returns the way to stop listening. */
+export function onTicketDropped(listener: () => void): () => void {
+  dropListeners.add(listener)
+  return () => dropListeners.delete(listener)
+}

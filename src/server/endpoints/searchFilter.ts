@@ -1,0 +1,8 @@
+/** Departments and diseases to filter by. */
+export const searchFilterApi = {
+  listDataTrack: '/patientApi/bigData/doctorListClick',
+  getDataVersion: '/patientApi/common/setupDataVersion',
+  getDepartments: '/patientApi/common/v3p1/departments',
+  getDiseases: '/patientApi/common/v3p1/diseases',
+  getNotes: '/patientApi/search/history/notes',
+}

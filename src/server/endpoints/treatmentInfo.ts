@@ -1,0 +1,4 @@
+/** The treatment plan that a doctor wrote. */
+export const treatmentInfoModule = {
+  treatmentInfo: '/patientApi/prescription/baseInfo',
+}
