@@ -1,0 +1,101 @@
+import { shallowReactive } from 'vue'
+import { fail, quiet } from './result'
+
+export interface Toast {
+  title: string
+  /** default: none */
+  icon?: 'none' | 'success' | 'error'
+  /** in milliseconds */
+  duration?: number
+  /** keeps taps from the page while the toast is in sight */
+  mask?: boolean
+}
+
+export interface Loading {
+  title?: string
+  mask?: boolean
+}
+
+export interface Modal {
+  title?: string
+  content?: string
+  confirmText?: string
+  cancelText?: string
+  showCancel?: boolean
+}
+
+export interface ModalAnswer {
+  confirm: boolean
+  cancel: boolean
+}
+
+/** A question to the patient that waits for its answer. */
+interface Asked<Question, Answer> {
+  id: number
+  question: Question
+  answer: (answer: Answer) => void
+}
+
+/** What stands above all pages, whichever of them asked for it. `FeedbackHost` draws it. */
+export const feedback = shallowReactive({
+  toast: undefined as Toast | undefined,
+  loading: undefined as Loading | undefined,
+  /** One is in sight, the others wait for their turn. */
+  modals: [] as readonly Asked<Modal, ModalAnswer>[],
+  /** answered with -1 when the patient wants none of the items */
+  actionSheet: undefined as Asked<string[], number> | undefined,
+})
+
+let nextId = 1
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+
+export function showToast(toast: Toast): void {
+  clearTimeout(toastTimer)
+  feedback.toast = toast
+  toastTimer = setTimeout(hideToast, toast.duration ?? 1500)
+}
+
+export function hideToast(): void {
+  clearTimeout(toastTimer)
+  feedback.toast = undefined
+}
+
+export function showLoading(loading: Loading = {}): void {
+  feedback.loading = loading
+}
+
+export function hideLoading(): void {
+  feedback.loading = undefined
+}
+
+/** Asks the patient. A second question waits until the first is answered. */
+export function showModal(question: Modal): Promise<ModalAnswer> {
+  return new Promise(resolve => {
+    const asked: Asked<Modal, ModalAnswer> = {
+      id: nextId++,
+      question,
+      answer(answer) {
+        feedback.modals = feedback.modals.filter(modal => modal !== asked)
+        resolve(answer)
+      },
+    }
+    feedback.modals = [...feedback.modals, asked]
+  })
+}
+
+/** Gives the index of the tapped item. Rejects when the patient wants none, or when another sheet takes its place. */
+export function showActionSheet({ items }: { items: string[] }): Promise<number> {
+  feedback.actionSheet?.answer(-1)
+  const choice = new Promise<number>((resolve, reject) => {
+    feedback.actionSheet = {
+      id: nextId++,
+      question: items,
+      answer(index) {
+        feedback.actionSheet = undefined
+        if (index < 0) reject(fail('showActionSheet', 'cancel'))
+        else resolve(index)
+      },
+    }
+  })
+  return quiet(choice)
+}
