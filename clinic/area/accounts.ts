@@ -1,0 +1,6 @@
+import { area } from '../clinic.ts'
+
+export default area(clinic => {
+  clinic.state.tickets = {}
+  clinic.seed('accounts', () => ({}))
+})

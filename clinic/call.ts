@@ -1,0 +1,53 @@
+/** One request of the app, read once: for the signature check, the endpoint and the request log. */
+export interface Call {
+  method: string
+  path: string
+  /** of a repeated name the last value: the app puts a call's data behind the address's own query */
+  query: Record<string, string>
+  headers: Record<string, string>
+  /** the header of that lower-case name, or an empty text */
+  header(name: string): string
+  isForm: boolean
+  /** the body as it was sent; empty for an upload */
+  text: string
+  body: unknown
+  files: Record<string, File>
+  time: number
+}
+
+export async function readCall(request: Request): Promise<Call> {
+  const { pathname, searchParams } = new URL(request.url)
+  const headers = Object.fromEntries(request.headers)
+  const header = (name: string) => headers[name] ?? ''
+  const type = header('content-type')
+  const isForm = type.startsWith('application/x-www-form-urlencoded')
+  const call: Call = {
+    method: request.method,
+    path: pathname,
+    query: Object.fromEntries(searchParams),
+    headers,
+    header,
+    isForm,
+    text: '',
+    body: undefined,
+    files: {},
+    time: Date.now(),
+  }
+  if (type.startsWith('multipart/')) {
+    const fields = [...(await request.formData())]
+    call.body = Object.fromEntries(fields.filter(([, value]) => typeof value === 'string'))
+    for (const [name, value] of fields) if (typeof value !== 'string') call.files[name] = value
+  } else {
+    call.text = await request.text()
+    call.body = isForm ? Object.fromEntries(new URLSearchParams(call.text)) : parseJson(call.text)
+  }
+  return call
+}
+
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}

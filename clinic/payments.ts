@@ -1,0 +1,72 @@
+import { randomUUID } from 'node:crypto'
+import { isDeepStrictEqual } from 'node:util'
+
+/** What a payment service shows and tells about one payment. */
+interface Payment {
+  title: string
+  /** yuan */
+  amount: number
+  paid: boolean
+}
+
+interface Due extends Payment {
+  /** What the app hands to WeChat Pay or Alipay. */
+  orderInfo: unknown
+  onPaid(): void
+}
+
+/** The payment services' side. Only their word, through the control door, makes an order paid. */
+export class Payments {
+  #dues: Due[] = []
+
+  /** The `payInfo` of a pay call; empty when nothing is due, and then `onPaid` has run. */
+  create(order: { title: string; amount: number; channel: string }, onPaid: () => void): string {
+    const { title, amount, channel } = order
+    if (amount <= 0) {
+      onPaid()
+      return ''
+    }
+    const id = randomUUID().replaceAll('-', '')
+    const add = (orderInfo: unknown) => this.#dues.push({ title, amount, paid: false, orderInfo, onPaid })
+    if (channel === 'alipay') {
+      const orderInfo = `out_trade_no=${id}&total_amount=${amount.toFixed(2)}&sign=${randomUUID()}`
+      add(orderInfo)
+      return JSON.stringify({ credential: { alipay: { orderInfo } } })
+    }
+    const wx = {
+      appId: 'wxqinghe',
+      nonceStr: randomUUID(),
+      packageValue: 'Sign=WXPay',
+      partnerId: '1900000000',
+      prepayId: `wx${id}`,
+      timeStamp: String(Math.floor(Date.now() / 1000)),
+      sign: randomUUID(),
+    }
+    add({
+      appid: wx.appId,
+      noncestr: wx.nonceStr,
+      package: wx.packageValue,
+      partnerid: wx.partnerId,
+      prepayid: wx.prepayId,
+      timestamp: wx.timeStamp,
+      sign: wx.sign,
+    })
+    return JSON.stringify({ credential: { wx } })
+  }
+
+  /** What a payment app does with the order information: shows the payment and, once approved, reports it paid. */
+  settle(orderInfo: unknown, approved: boolean): Payment | undefined {
+    const due = this.#dues.find(due => isDeepStrictEqual(due.orderInfo, orderInfo))
+    if (!due) return
+    if (approved && !due.paid) {
+      due.paid = true
+      due.onPaid()
+    }
+    const { title, amount, paid } = due
+    return { title, amount, paid }
+  }
+
+  reset() {
+    this.#dues = []
+  }
+}

@@ -1,0 +1,93 @@
+import type { IncomingMessage } from 'node:http'
+import type { Duplex } from 'node:stream'
+import { WebSocketServer, type WebSocket } from 'ws'
+import { accountOf, type Account } from './accounts.ts'
+import type { Clinic } from './clinic.ts'
+
+/** One open socket of the app. */
+export interface Line {
+  account: Account
+  query: Record<string, string>
+  /** A text goes out as it is, anything else as JSON. */
+  send(frame: unknown): void
+}
+
+interface Open extends Line {
+  address: string
+  socket: WebSocket
+}
+
+type Listener = (line: Line, frame: unknown) => void
+
+const folder = '/hisWebsocket/ws/'
+
+/** The sockets below /hisWebsocket/ws/. All answer the app's PING; an area adds what else it hears and says. */
+export class Sockets {
+  readonly #server = new WebSocketServer({ noServer: true })
+  readonly #listeners = new Map<string, Listener>()
+  readonly #open = new Set<Open>()
+
+  constructor(private readonly clinic: Clinic) {}
+
+  /** Opens `/hisWebsocket/ws/<name>`; `hear` gets every frame but the PINGs. */
+  on(name: string, hear: Listener = () => {}) {
+    this.#listeners.set(folder + name, hear)
+  }
+
+  /** Sends a frame to every open socket whose address contains the text. Gives their number. */
+  push(address: string, frame: unknown): number {
+    const lines = this.#matching(address)
+    for (const line of lines) line.send(frame)
+    return lines.length
+  }
+
+  /** Sends a frame to one account's sockets of that name. */
+  tell(account: Account, name: string, frame: unknown) {
+    for (const line of this.#matching(folder + name)) if (line.account.id === account.id) line.send(frame)
+  }
+
+  /** Cuts the line without a word, as a tunnel does. */
+  drop(address = ''): number {
+    const lines = this.#matching(address)
+    for (const { socket } of lines) socket.terminate()
+    return lines.length
+  }
+
+  /** Takes an upgrade of the clinic's; leaves those of the development server alone. */
+  upgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
+    const { pathname, searchParams } = new URL(request.url ?? '', 'http://clinic')
+    if (!pathname.startsWith('/hisWebsocket/')) return
+    const hear = this.#listeners.get(pathname)
+    const account = accountOf(this.clinic.state, searchParams.get('ticket') ?? '')
+    if (!hear || !account) {
+      if (!hear) console.error(`The clinic has no socket ${pathname}`)
+      stream.end(`HTTP/1.1 ${hear ? '401 Unauthorized' : '404 Not Found'}\r\nConnection: close\r\n\r\n`)
+      return
+    }
+    this.#server.handleUpgrade(request, stream, head, socket => {
+      const line: Open = {
+        account,
+        query: Object.fromEntries(searchParams),
+        address: request.url ?? '',
+        socket,
+        send: frame => socket.send(typeof frame === 'string' ? frame : JSON.stringify(frame)),
+      }
+      this.#open.add(line)
+      socket.on('close', () => this.#open.delete(line))
+      socket.on('error', error => console.error(`Socket ${pathname}: ${error.message}`))
+      socket.on('message', data => {
+        const frame: unknown = JSON.parse(String(data))
+        if (isPing(frame)) line.send('PONG')
+        else hear(line, frame)
+      })
+    })
+  }
+
+  #matching(address: string): Open[] {
+    return [...this.#open].filter(line => line.address.includes(address))
+  }
+}
+
+function isPing(frame: unknown): boolean {
+  return typeof frame === 'object' && frame !== null && 'msgType' in frame && frame.msgType === 'PING'
+}

@@ -1,0 +1,57 @@
+import { getRequestListener } from '@hono/node-server'
+import { readdir } from 'node:fs/promises'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { built as builtApp, sources } from './appFiles.ts'
+import { Clinic, type Area } from './clinic.ts'
+import { readSettings } from './settings.ts'
+
+export interface RunningClinic {
+  url: string
+  stop(): Promise<void>
+}
+
+interface Options {
+  /** 0 takes a free one */
+  port?: number
+  /** serves `dist/` instead of the sources */
+  built?: boolean
+}
+
+/** Serves the clinic and the app on one address. */
+export async function startClinic({ port = 0, built = false }: Options = {}): Promise<RunningClinic> {
+  const clinic = new Clinic(readSettings(built ? 'production' : 'development'), await findAreas())
+  const answerAsClinic = getRequestListener(clinic.web.fetch)
+
+  const server = createServer((request, response) => {
+    const { pathname } = new URL(request.url ?? '/', 'http://clinic')
+    if (clinic.owns(pathname)) answerAsClinic(request, response)
+    else app.answer(request, response)
+  })
+  server.on('upgrade', (request, stream, head) => clinic.sockets.upgrade(request, stream, head))
+  const app = built ? builtApp() : await sources(server)
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(port, 'localhost', resolve)
+  })
+  const { port: taken } = server.address() as AddressInfo
+
+  return {
+    url: `http://localhost:${taken}`,
+    async stop() {
+      clinic.sockets.drop()
+      await app.close()
+      server.closeAllConnections()
+      await new Promise(resolve => server.close(resolve))
+    },
+  }
+}
+
+/** Every file in `area/` opens one. */
+async function findAreas(): Promise<Area[]> {
+  const folder = new URL('area/', import.meta.url)
+  const files = (await readdir(folder)).filter(file => /^\w+\.ts$/.test(file))
+  const modules = await Promise.all(files.map(file => import(new URL(file, folder).href)))
+  return modules.map(module => module.default)
+}
