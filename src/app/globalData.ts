@@ -2,10 +2,14 @@ import type { SystemInfo } from '@/runtime/device'
 
 /** A place that the patient's position was resolved to. */
 export interface LocalArea {
+  nation?: string
   province?: string
   city?: string
   district?: string
-  [field: string]: unknown
+  street?: string
+  street_number?: string
+  longitude?: number
+  latitude?: number
 }
 
 /** What the whole app knows about this run: the device, the patient's ticket, the clinic's addresses. */

@@ -5,9 +5,20 @@ function address(value: string | undefined): string {
   return (value || location.origin).replace(/\/+$/, '')
 }
 
+function list(value: string | undefined): string[] {
+  return value?.split(',').filter(Boolean) ?? []
+}
+
 /** What differs between builds: addresses, ids and keys. Everything else in the app is the same everywhere. */
 export const settings = {
   server: address(env.VITE_SERVER),
   staticHost: address(env.VITE_STATIC_HOST),
   secondStaticHost: address(env.VITE_SECOND_STATIC_HOST),
+  webPageHosts: list(env.VITE_WEB_PAGE_HOSTS),
+  mapService: address(env.VITE_MAP_SERVICE),
+  mapKey: env.VITE_MAP_KEY ?? '',
+  /** verifies hot packages; without it none is installed */
+  packageKey: env.VITE_PACKAGE_KEY ?? '',
+  appStoreId: env.VITE_APP_STORE_ID ?? '',
+  hotline: env.VITE_HOTLINE ?? '',
 }
