@@ -1,0 +1,91 @@
+import { reactive } from 'vue'
+
+export interface ListPage<Row> {
+  rows: readonly Row[]
+  /** how many rows there are in all */
+  total?: number
+  /** whether another page follows. Without it `total` decides, and without that a page that isn't full is the last. */
+  hasNext?: boolean
+  /** where the next page starts, for lists that the clinic doesn't number */
+  cursor?: string | number
+}
+
+export interface PagedList<Row> {
+  rows: Row[]
+  total: number
+  loading: boolean
+  /** the latest page didn't come: `loadMore` asks for it again */
+  failed: boolean
+  /** there are no more rows */
+  finished: boolean
+  /** there are no rows at all */
+  readonly empty: boolean
+  /** Asks for the next page, unless one is on its way or the last has come. */
+  loadMore(): Promise<void>
+  /** Starts over for another patient, tab or filter: the former rows vanish at once, and their late replies with them. */
+  restart(): Promise<void>
+  /** Loads the same selection anew. The rows stay in sight until the reply. */
+  refresh(): Promise<void>
+}
+
+interface Options<Row> {
+  /** Pages are numbered from 1. */
+  load: (page: number, size: number, cursor?: string | number) => Promise<ListPage<Row>>
+  size?: number
+}
+
+/** The rows of a list that comes page by page. `PagingList` draws it. */
+export function usePagedList<Row>({ load, size = 10 }: Options<Row>): PagedList<Row> {
+  let newest = 0
+  /** the page that came last, and how many rows all pages brought */
+  let loaded = { page: 0, rows: 0, cursor: undefined as ListPage<Row>['cursor'] }
+
+  async function ask(): Promise<void> {
+    const request = ++newest
+    list.loading = true
+    list.failed = false
+    try {
+      const reply = await load(loaded.page + 1, size, loaded.cursor)
+      if (request === newest) take(reply)
+    } catch (reason) {
+      if (request === newest) list.failed = true
+      // The patient has seen why the clinic refused; a fault of the app's own must not be lost.
+      if (reason instanceof Error) reportError(reason)
+    }
+    if (request === newest) list.loading = false
+  }
+
+  function take({ rows, total, hasNext, cursor }: ListPage<Row>): void {
+    list.rows = loaded.page ? [...list.rows, ...rows] : [...rows]
+    loaded = { page: loaded.page + 1, rows: loaded.rows + rows.length, cursor }
+    list.total = total ?? loaded.rows
+    list.finished = !(
+      hasNext ?? (total === undefined ? rows.length >= size : rows.length > 0 && loaded.rows < total)
+    )
+  }
+
+  const list = reactive({
+    rows: [],
+    total: 0,
+    loading: false,
+    failed: false,
+    finished: false,
+    get empty(): boolean {
+      return this.finished && !this.rows.length
+    },
+    async loadMore() {
+      if (!list.loading && !list.finished) await ask()
+    },
+    restart() {
+      list.rows = []
+      return list.refresh()
+    },
+    refresh() {
+      loaded = { page: 0, rows: 0, cursor: undefined }
+      list.finished = false
+      return ask()
+    },
+  }) as PagedList<Row>
+
+  return list
+}

@@ -1,0 +1,32 @@
+import { onScopeDispose } from 'vue'
+
+/** Timers that end with the page or component, and end only themselves. A covered page's go on. */
+export function useTimer() {
+  const timers = new Set<number>()
+
+  /** Ends one of the timers, or all. */
+  function clear(timer?: number): void {
+    for (const each of timer === undefined ? timers : [timer]) {
+      clearTimeout(each)
+      timers.delete(each)
+    }
+  }
+
+  function after(milliseconds: number, work: () => void): number {
+    const timer = window.setTimeout(() => {
+      timers.delete(timer)
+      work()
+    }, milliseconds)
+    timers.add(timer)
+    return timer
+  }
+
+  function every(milliseconds: number, work: () => void): number {
+    const timer = window.setInterval(work, milliseconds)
+    timers.add(timer)
+    return timer
+  }
+
+  onScopeDispose(clear)
+  return { after, every, clear }
+}
