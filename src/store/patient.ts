@@ -1,0 +1,42 @@
+import { defineStore } from 'pinia'
+
+/** A patient as the clinic's lists have them. One account may look after several. */
+export interface PatientRecord {
+  patientId: string
+  nickName: string
+  /** 0: male, 1: female */
+  sex: 0 | 1
+  sexStr: string
+  ageMonths: number
+  ageStr: string
+  /** for example "1980.05.20" */
+  birthday: string
+  phoneNumber: string
+  /** see `ID_CARD_TYPE` */
+  idCardType: number
+  /** as it may be shown, with "*" in place of some characters */
+  idCard: string
+  /** the whole number in the clinic's own protected form */
+  encryptedIdCard: string
+  /** whether the clinic knows who the patient is */
+  certificationFinished: boolean
+  headUrl: string
+  /** codes of province, city and district, joined by "-" */
+  areaCode: string
+  height: number | string
+  weight: number | string
+  /** illnesses so far */
+  anamnesis: string
+  allergicHistory: string
+  /** of a child under six */
+  guardian?: { idName: string; idCard: string; idCardType: number; encryptedIdCard: string }
+  /** on pages that sell something: whether this patient can be chosen there, and why not */
+  buttonStatusVO?: { canSwitch: boolean; toastText: string }
+}
+
+/** Hands a patient from the list to the form that edits them; nobody for a new patient. */
+export const usePatientStore = defineStore('patient', {
+  state: () => ({
+    patient: undefined as PatientRecord | undefined,
+  }),
+})
