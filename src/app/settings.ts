@@ -12,9 +12,13 @@ function list(value: string | undefined): string[] {
 /** What differs between builds: addresses, ids and keys. Everything else in the app is the same everywhere. */
 export const settings = {
   server: address(env.VITE_SERVER),
+  /** stands before and behind the text that a request's signature digests */
+  signText: env.VITE_SIGN_TEXT ?? '',
   staticHost: address(env.VITE_STATIC_HOST),
   secondStaticHost: address(env.VITE_SECOND_STATIC_HOST),
   webPageHosts: list(env.VITE_WEB_PAGE_HOSTS),
+  chatBucket: address(env.VITE_CHAT_BUCKET),
+  inquiryBucket: address(env.VITE_INQUIRY_BUCKET),
   mapService: address(env.VITE_MAP_SERVICE),
   mapKey: env.VITE_MAP_KEY ?? '',
   /** verifies hot packages; without it none is installed */

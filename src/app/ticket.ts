@@ -1,3 +1,4 @@
+import { Signal } from '@/runtime/phone/signal'
 import { cookie, storage } from '@/runtime/storage'
 import { globalData } from './globalData'
 import { settings } from './settings'
@@ -9,7 +10,7 @@ declare module '@/runtime/storage' {
   }
 }
 
-const dropListeners = new Set<() => void>()
+const dropped = new Signal()
 const host = () => settings.server.replace(/^https?:\/\//, '')
 
 /** The patient's login; the empty text when nobody is logged in. */
@@ -30,11 +31,8 @@ export function dropTicket(): void {
   storage.remove('ticket')
   storage.remove('ticketTime')
   cookie.set('ticket', '', host())
-  for (const listener of dropListeners) listener()
+  dropped.emit()
 }
 
-/** For what carries the patient's person elsewhere, such as an open socket. Returns the way to stop listening. */
-export function onTicketDropped(listener: () => void): () => void {
-  dropListeners.add(listener)
-  return () => dropListeners.delete(listener)
-}
+/** For what carries the patient's person elsewhere, such as an open socket. The result ends the listening. */
+export const onTicketDropped = (listener: () => void): (() => void) => dropped.on(listener)

@@ -1,18 +1,11 @@
+import { hideLoading, showToast } from '@/runtime/feedback'
+import { request, uploadFile, type Reply } from '@/runtime/network'
+import { Signal } from '@/runtime/phone/signal'
+import { quiet } from '@/runtime/result'
+import { redact } from '@/utils/redact'
 import type { Endpoint } from './endpoint'
-
-/** The envelope of every reply; 1000 is success. */
-export interface ApiResponse<Data = unknown> {
-  code: number
-  message: string
-  data: Data
-}
-
-/** What a call to the clinic rejects with. `data` is missing when no reply came at all. */
-export interface Rejection {
-  statusCode?: number
-  data?: Partial<ApiResponse>
-  errMsg: string
-}
+import { isEnvelope, reactTo, type ApiResponse, type Rejection } from './reply'
+import { prepareRequest, prepareUpload } from './request'
 
 export interface CallOptions {
   /** laid over the usual headers by exact name */
@@ -31,27 +24,96 @@ type Call<Request> = undefined extends Request
   ? [data?: Request, options?: CallOptions]
   : [data: Request, options?: CallOptions]
 
+/** One request and what became of it. Holds what patients send: it goes through `redact` before anybody keeps it. */
+export interface Exchange {
+  url: string
+  header: Record<string, string>
+  data: object
+  /** in milliseconds */
+  duration: number
+  /** missing when no reply came */
+  statusCode?: number
+  reply?: unknown
+}
+
+export const exchanges = new Signal<[Exchange]>()
+
+/** Hears of every exchange with the clinic once it is over. The result ends the listening. */
+export const onExchange = (listener: (exchange: Exchange) => void): (() => void) => exchanges.on(listener)
+
 /**
- * The road to the clinic. A promise yields the reply's data on success; on a refusal it rejects with a `Rejection`
- * after the patient has seen the message.
+ * The road to the clinic. A promise yields the reply's data on success; on a refusal or a failure it rejects with a
+ * `Rejection`, after the patient has seen the message. A caller who doesn't care may leave the promise alone.
  */
 export const http = {
-  get<Request = object | undefined, Reply = unknown>(
+  get<Request extends object | void = object | undefined, Reply = unknown>(
     url: Endpoint<Request, Reply>,
     ...[data, options]: Call<NoInfer<Request>>
   ): Promise<Reply> {
-    throw new Error(`Not there yet: ${url} ${data} ${options}`)
+    return quiet(call<Reply>('GET', url, data, options))
   },
 
-  post<Request = object | undefined, Reply = unknown>(
+  post<Request extends object | void = object | undefined, Reply = unknown>(
     url: Endpoint<Request, Reply>,
     ...[data, options]: Call<NoInfer<Request>>
   ): Promise<Reply> {
-    throw new Error(`Not there yet: ${url} ${data} ${options}`)
+    return quiet(call<Reply>('POST', url, data, options))
   },
 
   /** Sends one file. Yields the whole envelope, whatever its code: a refused picture is the page's to show. */
   upload<Reply = unknown>(url: Endpoint<never, Reply>, file: LocalFile): Promise<ApiResponse<Reply>> {
-    throw new Error(`Not there yet: ${url} ${file.name}`)
+    return quiet(upload(url, file))
   },
+}
+
+async function call<Reply>(
+  method: 'GET' | 'POST',
+  path: string,
+  given: object | void,
+  options?: CallOptions,
+): Promise<Reply> {
+  const { body, ...sent } = prepareRequest(method, path, given ?? {}, options?.header)
+  const { url, header } = sent
+  const reply = await exchange(sent, request({ url, method, header, data: body }), '请求失败,请稍后再试')
+
+  // What an endpoint answers is typed where its path stands.
+  if (!isEnvelope(reply) || !reply.code) return reply as Reply
+  if (reply.code === 1000) return reply.data as Reply
+  if (reply.code === 170002) return Object.assign({}, reply.data, { inInquiry: true }) as Reply
+  reactTo(reply, path, header.ticket)
+  throw reply.code === -4 ? reply : rejection(sent, { statusCode: 200, data: reply, errMsg: 'request:ok' })
+}
+
+async function upload<Reply>(path: string, file: LocalFile): Promise<ApiResponse<Reply>> {
+  const sent = { ...prepareUpload(path), data: file.formData ?? {} }
+  const answer = uploadFile({ ...file, url: sent.url, header: sent.header }).then(reply => ({
+    ...reply,
+    data: JSON.parse(reply.data),
+  }))
+  return (await exchange(sent, answer, '上传失败,请稍后再试')) as ApiResponse<Reply>
+}
+
+type Sent = Pick<Exchange, 'url' | 'header' | 'data'>
+type Outcome = Partial<Reply>
+
+/** Yields the body of a reply with status 200. Everything else ends in an apology and a rejection. */
+async function exchange(sent: Sent, answer: Promise<Outcome>, apology: string): Promise<unknown> {
+  const started = Date.now()
+  const outcome = await answer.catch((failure: Outcome) => failure)
+  const { statusCode, data: reply } = outcome
+  exchanges.emit({ ...sent, duration: Date.now() - started, statusCode, reply })
+  if (statusCode === 200) return reply
+  hideLoading()
+  showToast({ title: apology })
+  throw rejection(sent, outcome)
+}
+
+function rejection({ url, data }: Sent, { statusCode, errMsg, data: reply }: Outcome): Rejection {
+  return { statusCode, errMsg, data: isEnvelope(reply) ? reply : {}, config: { url, data } }
+}
+
+if (import.meta.env.DEV) {
+  onExchange(({ url, data, statusCode, reply }) =>
+    console.debug(new URL(url).pathname, statusCode, redact({ data, reply })),
+  )
 }

@@ -1,0 +1,86 @@
+import { getCloudOrganId, getHomePageUrl } from '@/app/edition'
+import { dropTicket, getTicket } from '@/app/ticket'
+import { buildAddress } from '@/runtime/address'
+import { hideLoading, hideToast, showToast } from '@/runtime/feedback'
+import { quiet } from '@/runtime/result'
+import {
+  getCurrentPages,
+  navigateTo,
+  redirectTo,
+  reLaunch,
+  switchTab,
+  topPage,
+  type Page,
+} from '@/runtime/pages'
+
+/** The envelope of every reply; 1000 is success. */
+export interface ApiResponse<Data = unknown> {
+  code: number
+  message: string
+  data: Data
+}
+
+/** What a call to the clinic rejects with; read it through `refusal`. */
+export interface Rejection {
+  statusCode?: number
+  /** the reply; empty when none came */
+  data: Partial<ApiResponse>
+  errMsg?: string
+  /** what was asked */
+  config: { url: string; data?: object }
+}
+
+export function isEnvelope(value: unknown): value is Partial<ApiResponse> {
+  return typeof value === 'object' && value !== null && 'code' in value
+}
+
+/** Why the clinic refused a call, from whatever the call rejected with. Empty when no reply came. */
+export function refusal(error: unknown): Partial<ApiResponse> {
+  // Code -4 rejects with the envelope alone.
+  if (isEnvelope(error)) return error
+  const reply = typeof error === 'object' && error !== null && 'data' in error ? error.data : undefined
+  return isEnvelope(reply) ? reply : {}
+}
+
+/** What the app itself does about a refusal, before the caller hears of it. Codes for the page alone do nothing. */
+export function reactTo({ code = 0, message = '' }: Partial<ApiResponse>, url: string, ticket: string): void {
+  if (code > 100000 || code === 40001) return
+  switch (code) {
+    case -1:
+      // The refused ticket may be that of a former login.
+      if (!url.includes('getDoctorPersonalSetting') && ticket === getTicket()) dropTicket()
+      return
+    case -2:
+      hideToast()
+      ;(getCurrentPages().length > 1 ? redirectTo : navigateTo)('/pages/common/noResult')
+      return
+    case -3:
+      say(message)
+      setTimeout(() => (getCloudOrganId() ? reLaunch : switchTab)(getHomePageUrl()), 2000)
+      return
+    case -4:
+      quiet(reloadPage())
+      return say(message)
+    case 50003:
+      return hideLoading()
+    default:
+      say(message)
+  }
+}
+
+function say(message: string): void {
+  hideLoading()
+  if (message && message !== 'success') showToast({ title: message, duration: 3500 })
+}
+
+/** Pages that a reload closed or opened: a clinic that goes on asking for it doesn't get another. */
+const reloaded = new WeakSet<Page>()
+
+async function reloadPage(): Promise<void> {
+  const page = topPage()
+  if (!page || reloaded.has(page)) return
+  reloaded.add(page)
+  await (page.isTab ? reLaunch : redirectTo)(buildAddress(page.route, page.query))
+  const successor = topPage()
+  if (successor) reloaded.add(successor)
+}
