@@ -1,0 +1,320 @@
+import { keepFile, openFile } from './files'
+import { phone, type NetworkType } from './phone/phone'
+import { Signal } from './phone/signal'
+import { fail, quiet, type Result } from './result'
+
+/** in milliseconds, for a whole exchange */
+const LONGEST_WAIT = 60_000
+
+export interface NetworkStatus {
+  isConnected: boolean
+  networkType: NetworkType
+}
+
+export interface Request {
+  url: string
+  method?: 'GET' | 'POST'
+  /** GET: joins the query. POST: a text goes out as it is, anything else as JSON or, by its content type, as a form */
+  data?: string | object
+  header?: Header
+  /** in milliseconds */
+  timeout?: number
+}
+
+type Header = Record<string, string | number | boolean | null | undefined>
+
+export interface Reply extends Result {
+  statusCode: number
+  /** parsed when it is JSON, else the text */
+  data: unknown
+}
+
+export interface Upload {
+  url: string
+  filePath: string
+  /** the form's field for the file */
+  name: string
+  formData?: object
+  header?: Header
+}
+
+/** A file on its way. */
+export interface TransferTask<T> extends Promise<T> {
+  /** progress from 0 to 100 */
+  onProgress(listener: (event: { progress: number }) => void): void
+  abort(): void
+}
+
+/** What is on its way or open: a lost network cuts all of it. */
+const cuts = new Set<() => void>()
+const statusChange = new Signal<[NetworkStatus]>()
+
+/** A clinic on this very machine is there without any network. */
+let online = navigator.onLine || ['localhost', '127.0.0.1'].includes(location.hostname)
+let known = networkType()
+
+function networkType(): NetworkType {
+  return online ? phone().networkType : 'none'
+}
+
+function followNetwork(): void {
+  const type = networkType()
+  if (type === known) return
+  known = type
+  if (type === 'none') for (const cut of cuts) cut()
+  statusChange.emit({ isConnected: type !== 'none', networkType: type })
+}
+
+phone().onNetworkChange(followNetwork)
+for (const name of ['online', 'offline'] as const) {
+  window.addEventListener(name, () => {
+    online = name === 'online'
+    followNetwork()
+  })
+}
+
+/** Runs `cut` when the network is gone, be it now or later. The result ends the watch. */
+function whileConnected(cut: () => void): () => void {
+  if (known === 'none') cut()
+  cuts.add(cut)
+  return () => cuts.delete(cut)
+}
+
+export const getNetworkType = (): Promise<{ networkType: NetworkType; weak: boolean }> =>
+  Promise.resolve({ networkType: known, weak: known === '2g' })
+
+/** Tells each change of the network. The result ends it. */
+export const onNetworkStatusChange = (listener: (status: NetworkStatus) => void): (() => void) =>
+  statusChange.on(listener)
+
+/** A list as its texts with commas between them, a record as JSON. */
+function textOf(value: unknown): string {
+  if (Array.isArray(value)) return value.map(textOf).join(',')
+  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}
+
+/** Query or form text. Members without a value are left out, empty texts stay. */
+export function encodeFields(data: object): string {
+  return Object.entries(data)
+    .filter(([, value]) => value != null)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(textOf(value))}`)
+    .join('&')
+}
+
+/** Of two names that differ only in case the later one counts. An empty value is sent, a missing one isn't. */
+function headersOf(header: Header): Headers {
+  const headers = new Headers()
+  for (const [name, value] of Object.entries(header)) if (value != null) headers.set(name, String(value))
+  return headers
+}
+
+/** Sends a request. Every answer of the server fulfils it, whatever its status. */
+export function request(options: Request): Promise<Reply> {
+  return quiet(exchange(options))
+}
+
+async function exchange({
+  url,
+  method = 'GET',
+  data,
+  header = {},
+  timeout = LONGEST_WAIT,
+}: Request): Promise<Reply> {
+  const controller = new AbortController()
+  const stop = (why: string) => controller.abort(fail('request', why))
+  const timer = setTimeout(() => stop('timeout'), timeout)
+  const release = whileConnected(() => stop('no network'))
+  try {
+    const headers = headersOf(header)
+    const query = method === 'GET' && typeof data === 'object' ? encodeFields(data) : ''
+    const reply = await fetch(query ? url + (url.includes('?') ? '&' : '?') + query : url, {
+      method,
+      headers,
+      body: method === 'POST' ? bodyOf(data, headers) : undefined,
+      signal: controller.signal,
+    })
+    return { statusCode: reply.status, data: parse(await reply.text()), errMsg: 'request:ok' }
+  } catch (error) {
+    throw controller.signal.aborted ? controller.signal.reason : fail('request', String(error))
+  } finally {
+    clearTimeout(timer)
+    release()
+  }
+}
+
+function bodyOf(data: Request['data'], headers: Headers): string | undefined {
+  if (data === undefined || typeof data === 'string') return data
+  const isForm = headers.get('content-type')?.startsWith('application/x-www-form-urlencoded')
+  return isForm ? encodeFields(data) : JSON.stringify(data)
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+/** Sends a file, and further fields, as one form. The reply stays a text. */
+export function uploadFile({
+  url,
+  filePath,
+  name,
+  formData = {},
+  header = {},
+}: Upload): TransferTask<Result & { statusCode: number; data: string }> {
+  return transfer(
+    'uploadFile',
+    async exchange => {
+      const file = await openFile('uploadFile', filePath)
+      const form = new FormData()
+      for (const [field, value] of Object.entries(formData)) {
+        if (value != null) form.append(field, textOf(value))
+      }
+      // Object storage reads the fields first and takes the file for the end.
+      form.append(name, file)
+      exchange.open('POST', url)
+      const headers = headersOf(header)
+      // The browser names the type itself, with the mark that parts the fields.
+      headers.delete('content-type')
+      headers.forEach((value, name) => exchange.setRequestHeader(name, value))
+      return form
+    },
+    exchange => ({ statusCode: exchange.status, data: exchange.responseText }),
+  )
+}
+
+/** Fetches a file to the phone. Rejects when the server answers with anything but the file. */
+export function downloadFile({
+  url,
+}: {
+  url: string
+}): TransferTask<Result & { statusCode: number; tempFilePath: string }> {
+  return transfer(
+    'downloadFile',
+    async exchange => {
+      exchange.open('GET', url)
+      exchange.responseType = 'blob'
+    },
+    exchange => {
+      if (exchange.status !== 200) throw fail('downloadFile', `status ${exchange.status}`)
+      const name = new URL(exchange.responseURL).pathname.split('/').at(-1) ?? ''
+      const file = new File([exchange.response], name, { type: exchange.response.type })
+      return { statusCode: exchange.status, tempFilePath: keepFile(file) }
+    },
+  )
+}
+
+/** `fetch` tells no progress of what it sends. */
+function transfer<T>(
+  call: string,
+  prepare: (exchange: XMLHttpRequest) => Promise<FormData | void>,
+  finish: (exchange: XMLHttpRequest) => T,
+): TransferTask<Result & T> {
+  const exchange = new XMLHttpRequest()
+  const progress = new Signal<[{ progress: number }]>()
+  const controller = new AbortController()
+  const stop = (why: string) => controller.abort(fail(call, why))
+  const release = whileConnected(() => stop('no network'))
+
+  const done = new Promise<Result & T>((resolve, reject) => {
+    controller.signal.addEventListener('abort', () => {
+      reject(controller.signal.reason)
+      exchange.abort()
+    })
+    exchange.timeout = LONGEST_WAIT
+    exchange.ontimeout = () => reject(fail(call, 'timeout'))
+    exchange.onerror = () => reject(fail(call, 'the server can not be reached'))
+    exchange.onload = () => {
+      try {
+        resolve({ ...finish(exchange), errMsg: `${call}:ok` })
+      } catch (error) {
+        reject(error)
+      }
+    }
+    const tell = ({ loaded, total }: ProgressEvent) => {
+      if (total) progress.emit({ progress: Math.floor((loaded / total) * 100) })
+    }
+    prepare(exchange)
+      .then(form => {
+        controller.signal.throwIfAborted()
+        if (form) exchange.upload.onprogress = tell
+        else exchange.onprogress = tell
+        exchange.send(form ?? null)
+      })
+      .catch(reject)
+  })
+  return Object.assign(quiet(done.finally(release)), {
+    onProgress: (listener: (event: { progress: number }) => void) => void progress.on(listener),
+    abort: () => stop('abort'),
+  })
+}
+
+export interface SocketTask {
+  /** Does nothing unless the socket is open. */
+  send(text: string): void
+  close(): void
+  onOpen(listener: () => void): void
+  onMessage(listener: (event: { data: string }) => void): void
+  /** One side has ended the connection. */
+  onClose(listener: (event: { code: number; reason: string }) => void): void
+  /** The connection was never made, or it broke. No close follows. */
+  onError(listener: (event: Result) => void): void
+}
+
+let broadcastListener: ((event: { data: string }) => void) | undefined
+
+/** Hears the frames of the `broadcast` socket. There is one listener in the whole app: the latest takes the place. */
+export function onSocketMessage(listener: (event: { data: string }) => void): void {
+  broadcastListener = listener
+}
+
+/** What its events carry never holds the address: the patient's ticket stands in it. */
+export function connectSocket({ url, broadcast = false }: { url: string; broadcast?: boolean }): SocketTask {
+  const opened = new Signal<[]>()
+  const message = new Signal<[{ data: string }]>()
+  const closed = new Signal<[{ code: number; reason: string }]>()
+  const failed = new Signal<[Result]>()
+  const socket = new WebSocket(url)
+  let closing = false
+  let ended = false
+
+  const end = (tell: () => void) => {
+    if (ended) return
+    ended = true
+    release()
+    tell()
+  }
+  const lose = (why: string) => end(() => failed.emit(fail('connectSocket', why)))
+  const release = whileConnected(() => {
+    socket.close()
+    // Whoever opens the socket must have had the time to listen.
+    queueMicrotask(() => lose('no network'))
+  })
+
+  socket.onopen = () => opened.emit()
+  socket.onmessage = ({ data }: MessageEvent<string>) => {
+    if (ended) return
+    message.emit({ data })
+    if (broadcast) broadcastListener?.({ data })
+  }
+  socket.onclose = ({ code, reason, wasClean }) => {
+    if (closing || wasClean) end(() => closed.emit({ code, reason }))
+    else lose('the connection is lost')
+  }
+
+  return {
+    send: text => {
+      if (socket.readyState === WebSocket.OPEN) socket.send(text)
+    },
+    close: () => {
+      closing = true
+      socket.close()
+    },
+    onOpen: listener => void opened.on(listener),
+    onMessage: listener => void message.on(listener),
+    onClose: listener => void closed.on(listener),
+    onError: listener => void failed.on(listener),
+  }
+}

@@ -1,0 +1,303 @@
+import type {
+  AppLink,
+  Authorization,
+  Card,
+  Contact,
+  Device,
+  LoginService,
+  MiniProgram,
+  NetworkType,
+  OrderInfo,
+  PaymentProvider,
+  Permission,
+  PermissionAnswer,
+  PermissionKind,
+  Phone,
+  Place,
+  Position,
+  Profile,
+  PushEvents,
+} from './phone'
+import { ask, type Sheet } from './sheet'
+import { Signal } from './signal'
+import { changeSettings, settings, type Settings } from './simulatedSettings'
+
+declare global {
+  interface Window {
+    /** Plays the phone, and the person who holds it. In development and test builds only. */
+    phone?: Pick<SimulatedPhone, 'set' | 'hide' | 'show' | 'push' | 'log'>
+  }
+}
+
+const me = '青禾中医'
+const back = { back: `返回${me}` }
+
+const permissionNames: Record<PermissionKind, string> = {
+  locationServices: '定位服务',
+  location: '位置信息',
+  camera: '相机',
+  album: '照片',
+  record: '麦克风',
+  contact: '通讯录',
+  calendar: '日历',
+  memo: '提醒事项',
+  push: '通知',
+  profile: '微信昵称和头像',
+}
+const permissionKinds = Object.keys(permissionNames) as PermissionKind[]
+
+/** Stands for the phone in a browser: other apps and the phone's own questions are sheets that one can tap. */
+export class SimulatedPhone implements Phone {
+  readonly log: { kind: string; detail: unknown; time: number }[] = []
+  #visible = true
+  readonly #network = new Signal<[]>()
+  readonly #visibility = new Signal<[visible: boolean, query?: Record<string, string>]>()
+  readonly #push = {
+    click: new Signal<[{ payload: unknown }]>(),
+    receive: new Signal<[{ payload: unknown }]>(),
+  }
+
+  // What the person does with the phone.
+
+  set(change: Partial<Settings>): void {
+    changeSettings(change)
+    this.#network.emit()
+  }
+
+  hide(): void {
+    if (this.#visible) this.#visibility.emit((this.#visible = false))
+  }
+
+  /** Back to the app, from elsewhere through a link when there is a query. */
+  show(query?: Record<string, string>): void {
+    if (query) this.hide()
+    if (!this.#visible) this.#visibility.emit((this.#visible = true), query)
+  }
+
+  /** A notification is tapped, or ("receive") it only arrives. */
+  push(payload: object, event: keyof PushEvents = 'click'): void {
+    if (event === 'click') this.show()
+    this.#push[event].emit({ payload: settings().platform === 'ios' ? payload : JSON.stringify(payload) })
+  }
+
+  // What the app asks of the phone.
+
+  get device(): Device {
+    const { deviceId, platform, brand, model, osVersion, channel } = settings()
+    const ios = platform === 'ios'
+    return {
+      platform,
+      brand,
+      model,
+      osVersion,
+      deviceId,
+      channel: ios ? '' : channel,
+      bundleId: 'com.qinghe.patient',
+      idfa: ios ? `idfa-${deviceId}` : '',
+      oaid: ios ? '' : `oaid-${deviceId}`,
+      pushClientId: `push-${deviceId}`,
+    }
+  }
+
+  get networkType(): NetworkType {
+    return settings().network
+  }
+
+  onNetworkChange = (listener: () => void) => this.#network.on(listener)
+  onVisibility = (listener: (visible: boolean, query?: Record<string, string>) => void) =>
+    this.#visibility.on(listener)
+  onPush = <Name extends keyof PushEvents>(name: Name, listener: (event: PushEvents[Name]) => void) =>
+    this.#push[name].on(listener)
+
+  installed({ ios }: AppLink): boolean {
+    return settings().installed.includes(ios.split(':')[0])
+  }
+
+  permission(kind: PermissionKind): Permission {
+    return settings().permissions[kind] ?? 'ask'
+  }
+
+  async askPermission(kind: PermissionKind): Promise<PermissionAnswer> {
+    const known = this.permission(kind)
+    if (known !== 'ask') return known
+    const answer = await ask<PermissionAnswer>({
+      app: '系统',
+      title: `允许“${me}”使用你的${permissionNames[kind]}？`,
+      // iOS asks once, Android until it is told not to.
+      answers:
+        settings().platform === 'ios'
+          ? { granted: '允许', denied: '不允许' }
+          : { granted: '允许', refused: '拒绝', denied: '拒绝且不再询问' },
+    })
+    if (answer !== 'refused') this.set({ permissions: { [kind]: answer } })
+    return answer
+  }
+
+  async openSettings(page: 'app' | 'notifications'): Promise<void> {
+    const kinds = page === 'app' ? permissionKinds : (['push'] as const)
+    await this.#visit({
+      app: '设置',
+      title: me,
+      text: '允许这个应用使用',
+      switches: kinds.map(kind => ({
+        label: permissionNames[kind],
+        on: this.permission(kind) === 'granted',
+        turn: on => this.set({ permissions: { [kind]: on ? 'granted' : 'denied' } }),
+      })),
+      answers: back,
+    })
+  }
+
+  async position(): Promise<Position | undefined> {
+    return settings().position ?? undefined
+  }
+
+  async login(service: LoginService): Promise<Authorization | 'cancel' | 'fail'> {
+    const { login, account } = settings()
+    const asked = { title: `登录“${me}”`, answers: { ok: '允许', cancel: '取消' } }
+    const outcome =
+      login !== 'ask'
+        ? login
+        : service === 'apple'
+          ? await ask({ app: 'Apple', text: `使用账号 ${account}`, ...asked })
+          : await this.#visit({ app: '微信', text: `以 ${account} 的身份，提供昵称和头像`, ...asked })
+    if (outcome !== 'ok') return outcome
+    if (service === 'weixin') return { code: `wx-${account}` }
+    return { code: `apple-${account}`, identityToken: `apple-${account}` }
+  }
+
+  async logout(): Promise<void> {
+    // Signing in again asks anew anyway.
+  }
+
+  async profile(): Promise<Profile> {
+    const { account } = settings()
+    return { nickName: account, avatarUrl: '', encryptedData: `wx-${account}`, iv: 'simulated' }
+  }
+
+  async askForMessages(): Promise<boolean> {
+    const answers = { accept: '允许', reject: '拒绝' }
+    return (await ask({ app: '微信', title: `“${me}”想给你发送服务消息`, answers })) === 'accept'
+  }
+
+  async pay(provider: PaymentProvider, orderInfo: OrderInfo): Promise<'success' | 'cancel' | 'fail'> {
+    const { payment } = settings()
+    const due = await settle(orderInfo, 'ask')
+    const outcome =
+      payment !== 'ask'
+        ? payment
+        : await this.#visit({
+            app: provider === 'alipay' ? '支付宝' : '微信支付',
+            title: due ? `¥${due.amount.toFixed(2)}` : '订单不存在',
+            text: due?.title,
+            answers: due
+              ? { success: '确认支付', cancel: '取消支付', fail: '支付失败' }
+              : { fail: back.back },
+          })
+    // Only a payment that the clinic has heard of counts.
+    const paid = (await settle(orderInfo, outcome))?.paid
+    return outcome === 'success' && !paid ? 'fail' : outcome
+  }
+
+  async launchMiniProgram({ id, path }: MiniProgram): Promise<void> {
+    this.record('miniProgram', { id, path })
+    await this.#visit({ app: '微信', title: '小程序', details: { 账号: id, 页面: path }, answers: back })
+  }
+
+  async share(card: Card): Promise<boolean> {
+    this.record('share', card)
+    const { title, summary, imageUrl, to } = card
+    const app = to === 'moments' ? '微信朋友圈' : '微信'
+    const answers = { send: '发送', cancel: '取消' }
+    return (await this.#visit({ app, title, text: summary, picture: imageUrl, answers })) === 'send'
+  }
+
+  async dial(phoneNumber: string): Promise<void> {
+    this.record('call', phoneNumber)
+    await this.#visit({ app: '电话', title: phoneNumber, text: '正在呼叫…', answers: { end: '挂断' } })
+  }
+
+  async addContact(contact: Contact): Promise<boolean> {
+    const answer = await ask({
+      app: '通讯录',
+      title: '新建联系人',
+      details: { 姓名: contact.firstName, 电话: contact.mobilePhoneNumber },
+      answers: { save: '保存', cancel: '取消' },
+    })
+    if (answer === 'save') this.record('contact', contact)
+    return answer === 'save'
+  }
+
+  async openLink(link: string): Promise<void> {
+    this.record('link', link)
+    if (/^https?:/i.test(link)) window.open(link, '_blank', 'noopener')
+    else await this.#visit({ app: '系统', title: '已离开应用', text: link, answers: back })
+  }
+
+  async openMap(place: Place): Promise<void> {
+    this.record('map', place)
+    const { name = '', address = '', longitude, latitude } = place
+    const details = { 地址: address, 经纬度: `${longitude}, ${latitude}` }
+    await this.#visit({ app: '地图', title: name, details, answers: back })
+  }
+
+  announceMessages(on: boolean): void {
+    this.record('announceMessages', on)
+  }
+
+  setBadge(count: number): void {
+    this.record('badge', count)
+  }
+
+  async resourceVersion(): Promise<string> {
+    return settings().resourceVersion
+  }
+
+  /** A package for this phone is a JSON record with the version that it brings. */
+  async installPackage(file: File, force: boolean): Promise<void> {
+    const { version }: { version?: unknown } = JSON.parse(await file.text())
+    if (typeof version !== 'string') throw new Error('the package has no version')
+    if (!force && version === settings().resourceVersion) throw new Error('the package is already installed')
+    this.set({ resourceVersion: version })
+  }
+
+  /** A cold start, on the entry page. */
+  restart(): void {
+    history.replaceState(null, '', location.pathname + location.search)
+    location.reload()
+  }
+
+  quit(): void {
+    this.hide()
+    void ask({ app: '系统', title: `${me}已退出`, covers: true, answers: { open: '重新打开' } }).then(
+      this.restart,
+    )
+  }
+
+  record(kind: string, detail: unknown): void {
+    if (import.meta.env.MODE !== 'production') this.log.push({ kind, detail, time: Date.now() })
+  }
+
+  /** Leaves for another app, and returns with the answer. */
+  async #visit<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
+    this.hide()
+    try {
+      return await ask(sheet)
+    } finally {
+      this.show()
+    }
+  }
+}
+
+/** What the payment service tells the clinic about an order, and what it knows of it. */
+async function settle(
+  orderInfo: OrderInfo,
+  outcome: string,
+): Promise<{ title: string; amount: number; paid: boolean } | undefined> {
+  const reply = await fetch('/_clinic/pay', {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ orderInfo, outcome }),
+  }).catch(() => undefined)
+  return reply?.ok ? (await reply.json()).paid : undefined
+}

@@ -1,0 +1,42 @@
+import { createApp } from 'vue'
+
+/** What the phone, or another app on it, shows to the person who holds it. */
+export interface Sheet<Answer extends string> {
+  /** who asks: "微信", "设置" … */
+  app: string
+  title: string
+  text?: string
+  picture?: string
+  /** by label */
+  details?: Record<string, string>
+  switches?: { label: string; on: boolean; turn: (on: boolean) => void }[]
+  /** nothing of the app is left in sight */
+  covers?: boolean
+  /** button texts; the first is the one that stands out */
+  answers: { [answer in Answer]?: string }
+}
+
+let last: Promise<unknown> = Promise.resolve()
+
+/** Shows a sheet until the person taps an answer. A second one waits for its turn. */
+export function ask<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
+  const answer = last.then(() => show(sheet))
+  last = answer.catch(() => undefined)
+  return answer
+}
+
+async function show<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
+  const { default: PhoneSheet } = await import('./PhoneSheet.vue')
+  return new Promise(resolve => {
+    const ground = document.body.appendChild(document.createElement('div'))
+    const app = createApp(PhoneSheet, {
+      ...sheet,
+      onAnswer(answer: Answer) {
+        app.unmount()
+        ground.remove()
+        resolve(answer)
+      },
+    })
+    app.mount(ground)
+  })
+}
