@@ -1,0 +1,107 @@
+import { effectScope } from 'vue'
+import { afterEach, expect, it, vi } from 'vitest'
+import { bus } from '../bus'
+import { useBus } from './useBus'
+import { useLatest } from './useLatest'
+import { usePagedList, type ListPage } from './usePagedList'
+import { useSubmit } from './useSubmit'
+import { useTimer } from './useTimer'
+
+declare module '../bus' {
+  interface BusEvents {
+    test: (text: string) => void
+  }
+}
+
+/** A request whose reply the test gives. */
+function asked<T>() {
+  const requests: { args: unknown[]; resolve: (reply: T) => void; reject: (reason: unknown) => void }[] = []
+  const ask = (...args: unknown[]) =>
+    new Promise<T>((resolve, reject) => requests.push({ args, resolve, reject }))
+  return { ask, requests }
+}
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+afterEach(() => vi.useRealTimers())
+
+it('lets only the newest request answer, whichever comes last', async () => {
+  const { ask, requests } = asked<string>()
+  const latest = useLatest()
+  const shown: string[] = []
+  const show = (text: string) => shown.push(text)
+  void latest(ask()).then(show, show)
+  void latest(ask()).then(show)
+  requests[1].resolve('new')
+  requests[0].reject('old')
+  await settled()
+  expect(shown).toEqual(['new'])
+})
+
+it('sends once for two taps, and again after a failure', async () => {
+  const { ask, requests } = asked<string>()
+  const { submit, busy } = useSubmit(ask)
+  const first = submit('a')
+  await submit('b')
+  expect(requests.map(request => request.args)).toEqual([['a']])
+  requests[0].reject(new Error('refused'))
+  await expect(first).rejects.toThrow('refused')
+  expect(busy.value).toBe(false)
+  void submit('c')
+  expect(requests).toHaveLength(2)
+})
+
+it('ends a page’s own listeners and timers and nobody else’s', () => {
+  vi.useFakeTimers()
+  const heard = vi.fn()
+  const pages = [effectScope(), effectScope()]
+  for (const page of pages) {
+    page.run(() => {
+      useBus('test', heard)
+      useTimer().every(1000, heard)
+    })
+  }
+  pages[0].stop()
+  bus.emit('test', 'hello')
+  expect(heard).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(1000)
+  expect(heard).toHaveBeenCalledTimes(2)
+  pages[1].stop()
+})
+
+it('loads a list page by page, asks again for a failed one and forgets the former selection', async () => {
+  const { ask, requests } = asked<ListPage<number>>()
+  const list = usePagedList({ load: ask, size: 2 })
+  void list.restart()
+  void list.loadMore()
+  requests[0].resolve({ rows: [1, 2], total: 3 })
+  await settled()
+  void list.loadMore()
+  requests[1].reject({ errMsg: 'request:fail' })
+  await settled()
+  expect(list).toMatchObject({ failed: true, loading: false, finished: false, rows: [1, 2] })
+
+  void list.loadMore()
+  expect(requests.map(({ args }) => args[0])).toEqual([1, 2, 2])
+  void list.restart()
+  expect(list.rows).toEqual([])
+  requests[3].resolve({ rows: [7], total: 1 })
+  requests[2].resolve({ rows: [3], total: 3 })
+  await settled()
+  expect(list).toMatchObject({ rows: [7], finished: true, loading: false, failed: false })
+  await list.loadMore()
+  expect(requests).toHaveLength(4)
+})
+
+it.each<[string, ListPage<number>, boolean]>([
+  ['the total is reached', { rows: [1, 2], total: 2 }, true],
+  ['more rows are there', { rows: [1], total: 5 }, false],
+  ['the clinic promises rows that never come', { rows: [], total: 5 }, true],
+  ['the clinic says so', { rows: [1], hasNext: true, total: 1 }, false],
+  ['a page is not full', { rows: [1] }, true],
+  ['a page is full', { rows: [1, 2] }, false],
+])('knows the end of a list when %s', async (_, page, finished) => {
+  const list = usePagedList({ load: () => Promise.resolve(page), size: 2 })
+  await list.restart()
+  expect(list.finished).toBe(finished)
+})

@@ -1,0 +1,58 @@
+const hidden = '***'
+
+const credentials = 'ticket signSecret signature identityToken idToken password encryptedData iv'
+const messageCodes = 'captcha smsCode verifyCode'
+const person =
+  'phone phoneNumber mobile telephone idCard idCardNumber encryptedIdCard identity insuranceNumber'
+const medicalTexts =
+  'conditionReport disease symptom diagnosis sickDiagnose anamnesis allergyHistory allergicHistory patientAllergy ' +
+  'patientSickHistory historySick historyAllergy msgDesc'
+
+const plain = (name: string) => name.toLowerCase().replace(/[-_]/g, '')
+const names = [credentials, messageCodes, person, medicalTexts].join(' ').split(' ')
+const secrets = new Set(names.map(plain))
+
+function isSecret(name: string, value: unknown): boolean {
+  // A reply's code is a number; a text is a code that lets somebody in.
+  if (name === 'code') return typeof value === 'string'
+  return secrets.has(plain(name)) || name.startsWith('cloud-ticket-')
+}
+
+/** "ticket=…" in an address, also in one that was encoded into another */
+const secretPair = new RegExp(
+  `((?:^|[?&#;\\s]|%3F|%26)(?:code|${names.join('|')})(?:=|%3D))(?:(?!%26|%23)[^&#\\s])+`,
+  'gi',
+)
+/** A mobile number, or an identity number, which holds a birth date. Longer numbers are left alone. */
+const personalNumber =
+  /(^|\W|%[\dA-F]{2})(?:1[3-9]\d{9}|[1-9]\d{5}(?:19|20)\d\d(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])\d{3}[\dX])(?!\w)/gi
+
+function redactText(text: string): string {
+  if (/^\s*[[{]/.test(text)) {
+    try {
+      return JSON.stringify(redact(JSON.parse(text)))
+    } catch {
+      // It only looks like JSON.
+    }
+  }
+  return text.replace(secretPair, `$1${hidden}`).replace(personalNumber, `$1${hidden}`)
+}
+
+/**
+ * A copy for logs and tracking: without tickets, signatures, codes, identity and phone numbers and medical texts, at any
+ * depth, also in JSON text and addresses.
+ */
+export function redact(text: string): string
+export function redact(data: unknown): unknown
+export function redact(data: unknown): unknown {
+  if (typeof data === 'string') return redactText(data)
+  if (typeof data === 'number') return redactText(String(data)) === String(data) ? data : hidden
+  if (Array.isArray(data)) return data.map(item => redact(item))
+  if (data instanceof Error) return redactText(String(data))
+  if (typeof data !== 'object' || data === null) return data
+  return Object.fromEntries(
+    Object.entries(data)
+      .filter(([name, value]) => !isSecret(name, value))
+      .map(([name, value]) => [name, redact(value)]),
+  )
+}
