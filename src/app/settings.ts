@@ -9,16 +9,28 @@ function list(value: string | undefined): string[] {
   return value?.split(',').filter(Boolean) ?? []
 }
 
+const server = address(env.VITE_SERVER)
+
 /** What differs between builds: addresses, ids and keys. Everything else in the app is the same everywhere. */
 export const settings = {
-  server: address(env.VITE_SERVER),
+  server,
+  /** a test environment: the clinic's real servers begin with an "s" */
+  isDev: !server.startsWith('https://s'),
+  /** the address that stored texts name, whichever server shows them */
+  productionServer: env.VITE_PRODUCTION_SERVER || server,
   /** stands before and behind the text that a request's signature digests */
   signText: env.VITE_SIGN_TEXT ?? '',
+  /** stand before what the digests of public consultation records cover: of a doctor's list, of a single record */
+  recordListText: env.VITE_RECORD_LIST_TEXT ?? '',
+  recordText: env.VITE_RECORD_TEXT ?? '',
   staticHost: address(env.VITE_STATIC_HOST),
   secondStaticHost: address(env.VITE_SECOND_STATIC_HOST),
   webPageHosts: list(env.VITE_WEB_PAGE_HOSTS),
   chatBucket: address(env.VITE_CHAT_BUCKET),
   inquiryBucket: address(env.VITE_INQUIRY_BUCKET),
+  analytics: address(env.VITE_ANALYTICS),
+  analyticsToken: env.VITE_ANALYTICS_TOKEN ?? '',
+  logService: address(env.VITE_LOG_SERVICE),
   mapService: address(env.VITE_MAP_SERVICE),
   mapKey: env.VITE_MAP_KEY ?? '',
   /** verifies hot packages; without it none is installed */

@@ -8,6 +8,7 @@ import type {
   VersionInfo,
   VideoCallInfo,
 } from '../types/application'
+import type { PlacementReply, PlacementRequest } from '../types/placement'
 
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
 export const homeSearchApi = {
@@ -16,7 +17,6 @@ export const homeSearchApi = {
   entryGrey: '/patientApi/activity/hitGrey',
   listPatientDoctorActivity: endpoint<void, PatientRights>('/patientApi/activity/listPatientActivityRight'),
   submitQuestionNaire: '/patientApi/activity/submitActivityServiceQuestionnaire',
-  commonPvClick: '/patientApi/bigData/commonPvClick',
   minorCall: '/patientApi/bigData/minorCall',
   mvpDoctorClick: '/patientApi/bigData/mvpDoctorAppointmentServiceClick',
   pageCompleted: endpoint<object, unknown>('/patientApi/bigData/pageCompleted'),
@@ -32,7 +32,9 @@ export const homeSearchApi = {
   ),
   mainUnreadNum: endpoint<void, UnreadCounts>('/patientApi/chat/mainUnreadNum'),
   getHotSearchKey: '/patientApi/common/getHotSearchKey',
-  getPlacementConfig: '/patientApi/common/getPlacementConfig',
+  getPlacementConfig: endpoint<PlacementRequest, PlacementReply | null>(
+    '/patientApi/common/getPlacementConfig',
+  ),
   popUpTheScreen: '/patientApi/common/popUpTheScreen',
   getIndexQuickEntry: '/patientApi/common/quick/entry',
   famousDoctornfo: '/patientApi/common/v3p1/index',
@@ -51,7 +53,6 @@ export const homeSearchApi = {
   priceFilterList: '/patientApi/search/doctor/priceFilterList',
   getHistory: '/patientApi/search/history',
   getClear: '/patientApi/search/history/clear',
-  analyticsMsgEntry: '/patientApi/sensorsData/analytics/click',
   checkNewVersionURL: endpoint<void, VersionInfo>('/patientApi/userCenter/checkNewVersion'),
   patchVersionURL: endpoint<void, PackageInfo>('/patientApi/userCenter/checkNewVersionV2'),
   getUserTabJumpTo: endpoint<void, TabJump>('/patientApi/userCenter/getUserTabJumpTo'),

@@ -1,0 +1,11 @@
+export interface PlacementRequest {
+  locationParams: { locationId: string }[]
+}
+
+export interface PlacementReply {
+  configList?: {
+    locationId: string
+    /** JSON text */
+    configValue: string
+  }[]
+}
