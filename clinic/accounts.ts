@@ -1,22 +1,43 @@
+import type { VideoCallInfo } from '@/server/types/application'
 import type { State } from './clinic.ts'
 
-/** A person who logs in. */
+/** A person who logs in. Patients, orders and chats hang on `personId`. */
 export interface Account {
-  id: string
-  name: string
+  personId: string
+  testUser: boolean
+  /** partners' cards that this person holds */
+  rightTypeIds: string[]
+  /** clinic editions in which this person has logged in */
+  editions: string[]
+  unreadNum: number
+  videoOrderNum: number
+  /** a doctor who is ringing right now */
+  waitingCall: VideoCallInfo | null
 }
 
 declare module './clinic.ts' {
   interface State {
-    /** by login name */
+    /** by the name of the account at WeChat or Apple */
     accounts: Record<string, Account>
-    /** login names by ticket */
+    /** account names by ticket */
     tickets: Record<string, string>
   }
 }
 
-/** Who a ticket was given to. A login name that the seed doesn't know is a new person. */
+export function newAccount(personId: string): Account {
+  return {
+    personId,
+    testUser: false,
+    rightTypeIds: [],
+    editions: [],
+    unreadNum: 0,
+    videoOrderNum: 0,
+    waitingCall: null,
+  }
+}
+
+/** Whoever a ticket was given to. A name that the seed doesn't know is a new person. */
 export function accountOf(state: State, ticket: string): Account | undefined {
-  const login = state.tickets[ticket]
-  if (login) return (state.accounts[login] ??= { id: login, name: '' })
+  const name = state.tickets[ticket]
+  return name === undefined ? undefined : (state.accounts[name] ??= newAccount(name))
 }

@@ -1,20 +1,21 @@
 import type { HttpBindings } from '@hono/node-server'
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
 import type { Endpoint } from '@/server/endpoint'
-import type { ApiResponse } from '@/server/http'
+import type { ApiResponse } from '@/server/reply'
 import { accountOf, type Account } from './accounts.ts'
 import { readCall, type Call } from './call.ts'
 import { ControlDoor } from './controlDoor.ts'
+import { Files } from './files.ts'
 import { Payments } from './payments.ts'
 import type { Settings } from './settings.ts'
 import { isSigned } from './signature.ts'
 import { Sockets } from './sockets.ts'
 
-/** What the clinic knows, in slices by area. An area adds its own by declaration merging and seeds it. */
+/** What the clinic knows, in slices by area. An area declares its own and seeds it. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface State {}
 
-/** Anything that a set of endpoints belongs to: patients, coupons, orders … One file in `area/` each. */
+/** A set of endpoints that belong together, with their slices of the state: one file in `area/`. */
 export type Area = (clinic: Clinic) => void
 export const area = (open: Area): Area => open
 
@@ -23,6 +24,7 @@ export interface Visit<Query, Body> {
   query: Query
   body: Body
   files: Record<string, File>
+  /** by lower-case name; an empty text when there is none */
   header(name: string): string
   /** Who is logged in. Reading it refuses the call when nobody is. */
   account: Account
@@ -31,20 +33,11 @@ export interface Visit<Query, Body> {
   state: State
 }
 
-type Values<Request> = unknown extends Request
-  ? Partial<Record<string, string>>
-  : { [Name in keyof Request]?: string } & { channel?: string; os?: string }
-type Body<Request> = unknown extends Request ? Record<string, unknown> : Request
+type Values = Partial<Record<string, string>>
+type QueryOf<Request> = unknown extends Request ? Values : { [Name in keyof Request]?: string }
+type BodyOf<Request> = unknown extends Request ? Record<string, unknown> : Request
+/** Gives the reply's data, or a response of its own where the app expects no envelope. */
 type Answer<Query, Body, Reply> = (visit: Visit<Query, Body>) => Reply | Response | Promise<Reply | Response>
-
-interface Options {
-  /** for the few calls that the app sends without a signature */
-  unsigned?: boolean
-}
-
-interface Registered extends Options {
-  answer(call: Call): unknown
-}
 
 class Refusal extends Error {
   constructor(
@@ -61,122 +54,137 @@ export function refuse(code: number, message: string, data: unknown = null): nev
   throw new Refusal(code, message, data)
 }
 
-const callFolders = ['patientApi', 'inquiryApi', 'bff']
+interface Registered {
+  signed: boolean
+  answer(call: Call): unknown
+}
 
 export class Clinic {
-  /** Filled by the areas' seeds before the first call. */
+  /** Filled by the areas' seeds. */
   readonly state = {} as State
-  /** For what isn't a call with an envelope: files, pictures, web pages. */
+  /** For what isn't a call of the app's: pictures, files, web pages. */
   readonly web = new Hono<{ Bindings: HttpBindings }>()
-  readonly sockets = new Sockets(this)
+  readonly sockets = new Sockets(this.state)
   readonly payments = new Payments()
+  readonly files = new Files()
   readonly #door = new ControlDoor(this)
-  readonly #endpoints = new Map<string, Registered>()
+  readonly #endpoints = new Set<string>()
   readonly #seeds: (() => void)[] = []
 
   constructor(
-    readonly settings: Settings,
+    private readonly settings: Settings,
     areas: Area[],
   ) {
     this.web.route('/_clinic', this.#door.web)
-    for (const folder of callFolders) {
-      this.web.all(`/${folder}/*`, async ({ req, env }) => this.#answer(await readCall(req.raw), env))
-    }
     for (const open of areas) open(this)
+    for (const folder of ['patientApi', 'inquiryApi', 'bff']) {
+      this.web.all(`/${folder}/*`, context => this.#answer(context))
+    }
     this.reset()
   }
 
-  /** Fills a slice of the state, now and at every reset. */
+  /** Fills a slice of the state, now and at every reset. Several areas may add records to one slice. */
   seed<Name extends keyof State>(name: Name, make: () => State[Name]) {
-    this.#seeds.push(() => (this.state[name] = make()))
+    this.#seeds.push(() => (this.state[name] = { ...this.state[name], ...make() }))
   }
 
+  /** Back to the seed. Tickets stay valid, so that an app that is open stays logged in. */
   reset() {
+    const { tickets } = this.state
+    for (const name of Object.keys(this.state)) Reflect.deleteProperty(this.state, name)
     for (const seed of this.#seeds) seed()
+    Object.assign(this.state.tickets, tickets)
+    this.payments.reset()
   }
 
-  get<Request, Reply>(
+  get<Request, Reply>(path: Endpoint<Request, Reply>, answer: Answer<QueryOf<Request>, undefined, Reply>) {
+    this.#register('GET', path, answer)
+  }
+
+  post<Request, Reply>(path: Endpoint<Request, Reply>, answer: Answer<Values, BodyOf<Request>, Reply>) {
+    this.#register('POST', path, answer)
+  }
+
+  /** A post that brings files. The app doesn't sign those. */
+  upload<Reply>(path: Endpoint<never, Reply>, answer: Answer<Values, Values, Reply>) {
+    this.#register('POST', path, answer, false)
+  }
+
+  /** One of the few other calls that the app sends without a signature. */
+  unsigned<Request, Reply>(
+    method: 'GET' | 'POST',
     path: Endpoint<Request, Reply>,
-    answer: Answer<Values<Request>, undefined, Reply>,
-    options?: Options,
+    answer: Answer<Values, BodyOf<Request>, Reply>,
   ) {
-    this.#register('GET', path, answer, options)
+    this.#register(method, path, answer, false)
   }
 
-  post<Request, Reply>(
-    path: Endpoint<Request, Reply>,
-    answer: Answer<Partial<Record<string, string>>, Body<Request>, Reply>,
-    options?: Options,
-  ) {
-    this.#register('POST', path, answer, options)
+  /** Whether an area answers a path. */
+  answers(path: string): boolean {
+    return this.#endpoints.has(`GET ${path}`) || this.#endpoints.has(`POST ${path}`)
   }
 
-  /** Whether a path belongs to the clinic, and not to the app's own files. */
-  owns(path: string): boolean {
-    const folder = path.split('/', 2)[1]
+  /** Whether an address belongs to the clinic, and not to the app's own files. */
+  owns(address: string): boolean {
+    const folder = address.split(/[/?]/, 2)[1]
     return this.web.routes.some(route => route.path.split('/', 2)[1] === folder)
   }
 
-  #register<Query, Body>(
-    method: string,
-    path: string,
-    answer: Answer<Query, Body, unknown>,
-    options?: Options,
-  ) {
-    const { state } = this
-    const key = `${method} ${path}`
-    if (this.#endpoints.has(key)) throw new Error(`Two areas answer ${key}.`)
-    this.#endpoints.set(key, {
-      ...options,
-      answer: call =>
-        answer({
-          // The app's endpoint tables type both sides, and the signature says that the app has sent it.
-          query: call.query as Query,
-          body: call.body as Body,
-          files: call.files,
-          header: call.header,
-          state,
-          get visitor() {
-            const ticket = call.header('ticket')
-            return ticket ? (accountOf(state, ticket) ?? refuse(-1, '登录已过期，请重新登录')) : undefined
-          },
-          get account() {
-            return this.visitor ?? refuse(-1, '请先登录')
-          },
-        }),
-    })
+  #register<Query, Body>(method: string, path: string, answer: Answer<Query, Body, unknown>, signed = true) {
+    const name = `${method} ${path}`
+    if (this.#endpoints.has(name)) throw new Error(`Two areas answer ${name}.`)
+    this.#endpoints.add(name)
+    const endpoint = { signed, answer: (call: Call) => answer(this.#visit(call)) }
+    this.web.on(method, path, context => this.#answer(context, endpoint))
   }
 
-  async #answer(call: Call, { incoming }: HttpBindings): Promise<Response> {
-    const entry = this.#door.record(call)
-    const scripted = await this.#door.scripted(call.path)
-    if (scripted?.status === 0) incoming.socket.destroy()
-    if (scripted?.status != null)
-      return Response.json(scripted.data ?? null, { status: scripted.status || 500 })
+  #visit<Query, Body>({ query, body, files, header }: Call): Visit<Query, Body> {
+    const { state } = this
+    return {
+      // The app's endpoint tables type both sides, and the signature says that the app has sent it.
+      query: query as Query,
+      body: body as Body,
+      files,
+      header,
+      state,
+      get visitor() {
+        const ticket = header('ticket')
+        return ticket ? (accountOf(state, ticket) ?? refuse(-1, '登录已过期，请重新登录')) : undefined
+      },
+      get account() {
+        return this.visitor ?? refuse(-1, '请先登录')
+      },
+    }
+  }
 
-    const endpoint = this.#endpoints.get(`${call.method} ${call.path}`)
-    if (!endpoint && !scripted) {
+  async #answer(context: Context<{ Bindings: HttpBindings }>, endpoint?: Registered): Promise<Response> {
+    const call = await readCall(context.req.raw)
+    const entry = this.#door.record(call)
+    const reply = (code: number, message: string, data: unknown = null) => {
+      entry.code = code
+      return Response.json({ code, message, data } satisfies ApiResponse)
+    }
+
+    const script = await this.#door.scriptFor(call.path)
+    if (script?.status === 0) context.env.incoming.socket.destroy()
+    if (script?.status !== undefined)
+      return Response.json(script.data ?? null, { status: script.status || 500 })
+    const isScripted = script?.code !== undefined || script?.data !== undefined
+    if (!endpoint && !isScripted) {
       const message = `The clinic has no ${call.method} ${call.path}`
       console.error(message)
-      return new Response(message, { status: 404 })
+      return context.text(message, 404)
     }
+    if (endpoint?.signed !== false && !isSigned(call, this.settings.signText))
+      return reply(403, '签名校验失败')
+    if (isScripted) return reply(script.code ?? 1000, script.message ?? 'success', script.data)
+
     try {
-      if (!endpoint?.unsigned && !isSigned(call, this.settings.signText)) refuse(403, '签名校验失败')
-      if (scripted && (scripted.code ?? 1000) !== 1000) {
-        refuse(scripted.code ?? 1000, scripted.message ?? '', scripted.data)
-      }
-      const data = scripted?.data ?? (await endpoint?.answer(call))
-      if (data instanceof Response) return data
-      entry.code = 1000
-      return envelope(1000, 'success', data)
+      const data = await endpoint?.answer(call)
+      return data instanceof Response ? data : reply(1000, 'success', data)
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
-      entry.code = error.code
-      return envelope(error.code, error.message, error.data)
+      return reply(error.code, error.message, error.data)
     }
   }
-}
-
-function envelope(code: number, message: string, data: unknown = null): Response {
-  return Response.json({ code, message, data } satisfies ApiResponse)
 }

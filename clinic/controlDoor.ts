@@ -59,9 +59,11 @@ export class ControlDoor {
       merge(clinic.state, await c.req.json())
       return c.json(clinic.state)
     })
+    // The phone's payment apps ask here what they shall take, and tell what became of it.
     this.web.post('/pay', async c => {
-      const { orderInfo, outcome } = await c.req.json<{ orderInfo: unknown; outcome: string }>()
-      return c.json({ paid: clinic.payments.settle(orderInfo, outcome === 'success') })
+      const { orderInfo, outcome } = await c.req.json<{ orderInfo: unknown; outcome?: string }>()
+      const payment = clinic.payments.settle(orderInfo, outcome === 'success')
+      return payment ? c.json(payment) : c.text('No payment is due for this order information.', 404)
     })
   }
 
@@ -73,7 +75,7 @@ export class ControlDoor {
   }
 
   /** The reply that was asked for this call, if any, after its delay. */
-  async scripted(path: string): Promise<Script | undefined> {
+  async scriptFor(path: string): Promise<Script | undefined> {
     const script = this.#scripts.find(script => script.path === path)
     if (!script) return
     script.times = (script.times ?? 1) - 1

@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer, type WebSocket } from 'ws'
 import { accountOf, type Account } from './accounts.ts'
-import type { Clinic } from './clinic.ts'
+import type { State } from './clinic.ts'
 
 /** One open socket of the app. */
 export interface Line {
@@ -27,7 +27,7 @@ export class Sockets {
   readonly #listeners = new Map<string, Listener>()
   readonly #open = new Set<Open>()
 
-  constructor(private readonly clinic: Clinic) {}
+  constructor(private readonly state: State) {}
 
   /** Opens `/hisWebsocket/ws/<name>`; `hear` gets every frame but the PINGs. */
   on(name: string, hear: Listener = () => {}) {
@@ -43,7 +43,8 @@ export class Sockets {
 
   /** Sends a frame to one account's sockets of that name. */
   tell(account: Account, name: string, frame: unknown) {
-    for (const line of this.#matching(folder + name)) if (line.account.id === account.id) line.send(frame)
+    for (const line of this.#matching(folder + name))
+      if (line.account.personId === account.personId) line.send(frame)
   }
 
   /** Cuts the line without a word, as a tunnel does. */
@@ -58,7 +59,7 @@ export class Sockets {
     const { pathname, searchParams } = new URL(request.url ?? '', 'http://clinic')
     if (!pathname.startsWith('/hisWebsocket/')) return
     const hear = this.#listeners.get(pathname)
-    const account = accountOf(this.clinic.state, searchParams.get('ticket') ?? '')
+    const account = accountOf(this.state, searchParams.get('ticket') ?? '')
     if (!hear || !account) {
       if (!hear) console.error(`The clinic has no socket ${pathname}`)
       stream.end(`HTTP/1.1 ${hear ? '401 Unauthorized' : '404 Not Found'}\r\nConnection: close\r\n\r\n`)

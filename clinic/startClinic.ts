@@ -4,6 +4,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { built as builtApp, sources } from './appFiles.ts'
 import { Clinic, type Area } from './clinic.ts'
+import { emptyRows } from './emptyRows.ts'
 import { readSettings } from './settings.ts'
 
 export interface RunningClinic {
@@ -48,10 +49,14 @@ export async function startClinic({ port = 0, built = false }: Options = {}): Pr
   }
 }
 
-/** Every file in `area/` opens one. */
+/** Every file in `area/` opens one. What none of them answers in the app's endpoint tables gets an empty record. */
 async function findAreas(): Promise<Area[]> {
-  const folder = new URL('area/', import.meta.url)
+  const areas = await importAll(new URL('area/', import.meta.url))
+  const tables = await importAll(new URL('../src/server/endpoints/', import.meta.url))
+  return [...areas.map(area => area.default as Area), emptyRows(tables.flatMap(Object.values))]
+}
+
+async function importAll(folder: URL): Promise<Record<string, unknown>[]> {
   const files = (await readdir(folder)).filter(file => /^\w+\.ts$/.test(file))
-  const modules = await Promise.all(files.map(file => import(new URL(file, folder).href)))
-  return modules.map(module => module.default)
+  return Promise.all(files.map(file => import(new URL(file, folder).href)))
 }

@@ -1,6 +1,52 @@
-import { area } from '../clinic.ts'
+import { randomUUID } from 'node:crypto'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { passportApi } from '@/server/endpoints/passport'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import type { DeviceRecord } from '@/server/types/passport'
+import { accountOf, newAccount } from '../accounts.ts'
+import { area, refuse } from '../clinic.ts'
 
+declare module '../clinic.ts' {
+  interface State {
+    devices: Record<string, Partial<DeviceRecord>>
+  }
+}
+
+/** Login, the person behind it, and the devices that ring for it. */
 export default area(clinic => {
-  clinic.state.tickets = {}
-  clinic.seed('accounts', () => ({}))
+  clinic.seed('tickets', () => ({}))
+  clinic.seed('devices', () => ({}))
+  clinic.seed('accounts', () => ({ patient: newAccount('10001') }))
+  clinic.sockets.on('mainUnreadNum')
+
+  clinic.unsigned('POST', passportApi.ticket, ({ body, state }) => {
+    const { code, cloudOrganId } = body.params
+    // The simulated phone's codes name its person's account.
+    const name = code?.replace(/^(wx|apple)-/, '') || refuse(11002, '授权已失效，请重新登录')
+    const ticket = randomUUID()
+    state.tickets[ticket] = name
+    const account = accountOf(state, ticket)
+    if (cloudOrganId && !account?.editions.includes(cloudOrganId)) account?.editions.push(cloudOrganId)
+    return { ticket }
+  })
+
+  clinic.post(patientCouponApi.logoutAPIURL, ({ header, state }) => {
+    delete state.tickets[header('ticket')]
+  })
+
+  clinic.post(passportApi.offline, () => undefined)
+
+  const keepDevice = ({ body, state }: { body: DeviceRecord; state: typeof clinic.state }) => {
+    state.devices[body.deviceId] = { ...state.devices[body.deviceId], ...body }
+  }
+  clinic.post(passportApi.setPushToken, keepDevice)
+  clinic.post(passportApi.addDeviceInfo, keepDevice)
+
+  clinic.get(homeSearchApi.getMainUserInfo, ({ account: { personId, testUser } }) => ({ personId, testUser }))
+  clinic.get(homeSearchApi.listPatientDoctorActivity, ({ account: { rightTypeIds } }) => ({ rightTypeIds }))
+  clinic.get(homeSearchApi.mainUnreadNum, ({ visitor }) => ({
+    unreadNum: visitor?.unreadNum ?? 0,
+    videoOrderNum: visitor?.videoOrderNum ?? 0,
+  }))
+  clinic.get(homeSearchApi.getWaitAnswerCall, ({ account }) => account.waitingCall)
 })

@@ -1,0 +1,45 @@
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import type { UserConfiguration } from '@/server/types/application'
+import { area } from '../clinic.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    userConfiguration: UserConfiguration
+    /** What pages show at a place, by the place's id. */
+    placements: Record<string, unknown[]>
+    /** Where a code that a patient scanned leads: the page's query by the code's id. */
+    qrCodes: Record<string, string>
+  }
+}
+
+/** Settings that the clinic hands to the app. */
+export default area(clinic => {
+  clinic.seed('userConfiguration', () => ({
+    themeColourGrey: false,
+    triage: { showTriageEntrance: true, unreadNum: 0 },
+    userAgreementVersion: 1,
+  }))
+  clinic.seed('placements', () => ({}))
+  clinic.seed('qrCodes', () => ({}))
+
+  clinic.get('/patientApi/userCenter/getUserConfiguration', ({ state }) => state.userConfiguration)
+
+  clinic.post('/patientApi/common/getPlacementConfig', ({ body, state }) => {
+    const asked = body.locationParams as { locationId: string }[]
+    const configList = asked
+      .filter(({ locationId }) => locationId in state.placements)
+      .map(({ locationId }) => ({ locationId, configValue: JSON.stringify(state.placements[locationId]) }))
+    return { configList }
+  })
+
+  clinic.get(
+    '/patientApi/meet/getMeetPageUrl',
+    ({ query, state }) => state.qrCodes[query.qrcodeId ?? ''] ?? '',
+  )
+
+  clinic.get(homeSearchApi.getUserTabJumpTo, () => ({
+    path: '/pages/index/index',
+    hideHomeBtn: 0,
+    hideTabBar: 0,
+  }))
+})

@@ -1,0 +1,46 @@
+import { randomUUID } from 'node:crypto'
+import { uploadApi } from '@/server/endpoints/upload'
+import { area } from '../clinic.ts'
+
+/** Pictures of patients: the clinic signs for a file, the object storage takes it, the app shows it by its address. */
+export default area(clinic => {
+  const signatures = new Map<string, string>()
+
+  clinic.get(uploadApi.uploadImgGrey, () => true)
+
+  clinic.post(uploadApi.getAuthUFile, ({ account, body }) => {
+    const key = `${account.personId}-${randomUUID()}.${body.fileExt}`
+    const sign = `clinic ${randomUUID()}`
+    signatures.set(key, sign)
+    return { key, sign }
+  })
+
+  for (const bucket of ['chatdata', 'inquiry']) {
+    clinic.unsigned<Record<string, string>, unknown>(
+      'POST',
+      `/bucket/${bucket}`,
+      ({ body, files, header }) => {
+        const { FileName = '', Authorization } = body
+        const isAllowed =
+          Authorization === header('authorization') && Authorization === signatures.get(FileName)
+        if (!isAllowed || !files.file)
+          return Response.json({ ErrMsg: 'signature not match' }, { status: 403 })
+        signatures.delete(FileName)
+        clinic.files.keep(files.file, FileName)
+        return new Response(null, { status: 200 })
+      },
+    )
+  }
+
+  clinic.web.get('/tieshan/file/getFile/stored/:key', ({ req, body, notFound }) => {
+    const file = clinic.files.get(req.param('key'))
+    if (!file) return notFound()
+    // Whatever a patient sends may be looked at, but never runs as a page of the app's own.
+    const headers = {
+      'content-type': file.type,
+      'content-security-policy': 'sandbox',
+      'x-content-type-options': 'nosniff',
+    }
+    return body(file.stream(), 200, headers)
+  })
+})
