@@ -1,0 +1,17 @@
+import { shareServices } from '@/runtime/accounts'
+import { showToast } from '@/runtime/feedback'
+import type { MiniProgram } from '@/runtime/phone/phone'
+import { globalData } from './globalData'
+
+/** Opens a WeChat mini program, for example the clinic's own (`globalData.originAppId`). */
+export async function shareToMiniProgram(target: MiniProgram): Promise<void> {
+  const services = await shareServices()
+  const weixin = services.find(({ id }) => id === 'weixin')
+  if (weixin) await weixin.launchMiniProgram(target)
+  else showToast({ title: '请先下载并登录微信' })
+}
+
+/** Opens a page of the health mall, which is a mini program of an outside shop. */
+export function toMiniProgram(path: string, id = globalData.originMallAppId): Promise<void> {
+  return shareToMiniProgram({ id, path })
+}

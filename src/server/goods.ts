@@ -1,0 +1,38 @@
+import { toMiniProgram } from '@/app/miniProgram'
+import { showToast } from '@/runtime/feedback'
+import { chatTriageApi } from './endpoints/chatTriage'
+import { http } from './http'
+import { refusal } from './reply'
+
+/** What led the patient to the goods. */
+export interface GoodsClick {
+  type: number
+  /** the goods */
+  commodityId: string
+  /** where the goods were shown, for example 3: an activity page */
+  guidanceType: number
+  guidanceId?: string
+  patientId?: string
+  doctorId?: string
+  sourceType?: string
+}
+
+const OFF_SALE = 130020
+
+/**
+ * Tells the clinic of the click and opens the goods in the mall. Rejects with the clinic's reply when they are off sale
+ * and the page wants to know; otherwise the mall itself says so.
+ */
+export async function buyCommodityToMiniProgram(click: GoodsClick, showError = false): Promise<void> {
+  try {
+    await http.get(chatTriageApi.linkUrl, click)
+  } catch (error) {
+    const reply = refusal(error)
+    if (reply.code !== OFF_SALE) return
+    if (showError) {
+      showToast({ title: reply.message ?? '', duration: 3500 })
+      throw reply
+    }
+  }
+  await toMiniProgram(`packages/goods/detail/index?alias=${click.commodityId}`)
+}
