@@ -1,4 +1,4 @@
-import { createApp } from 'vue'
+import { present } from '../ui/present'
 
 /** What the phone, or another app on it, shows to the person who holds it. */
 export interface Sheet<Answer extends string> {
@@ -27,16 +27,5 @@ export function ask<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer
 
 async function show<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
   const { default: PhoneSheet } = await import('./PhoneSheet.vue')
-  return new Promise(resolve => {
-    const ground = document.body.appendChild(document.createElement('div'))
-    const app = createApp(PhoneSheet, {
-      ...sheet,
-      onAnswer(answer: Answer) {
-        app.unmount()
-        ground.remove()
-        resolve(answer)
-      },
-    })
-    app.mount(ground)
-  })
+  return present<Answer>(PhoneSheet, sheet, document.body)
 }

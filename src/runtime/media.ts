@@ -1,0 +1,288 @@
+import { extensionOf, fileUrl, keepFile, openFile } from './files'
+import { run, topPage } from './pages'
+import { phone } from './phone/phone'
+import { Signal } from './phone/signal'
+import { fail, quiet, type Result } from './result'
+import { present } from './ui/present'
+
+export type Source = 'camera' | 'album'
+
+export interface PickedFile {
+  path: string
+  /** in bytes */
+  size: number
+}
+
+/** Why a picture could not be chosen: what the patient keeps from the app, as the sum of 1 (camera) and 2 (album). */
+export interface ChoiceFailure extends Result {
+  /** 0: the patient wanted none */
+  errCode: number
+}
+
+const refusals = { camera: 1, album: 2 }
+
+interface ImageChoice {
+  /** how many at most */
+  count?: number
+  source?: readonly Source[]
+  /** as they are, instead of a size that is quick to send */
+  original?: boolean
+}
+
+/** Lets the patient take or choose pictures. Rejects with a `ChoiceFailure`. */
+export function chooseImage({
+  count = 9,
+  source = ['album', 'camera'],
+  original = false,
+}: ImageChoice = {}): Promise<PickedFile[]> {
+  return quiet(
+    choose('chooseImage', 'image/*', source, count).then(files =>
+      Promise.all(
+        files.map(async file => {
+          const picture = original ? file : await lighten(file)
+          return { path: keepFile(picture), size: picture.size }
+        }),
+      ),
+    ),
+  )
+}
+
+/** Lets the patient take or choose a video. Rejects with a `ChoiceFailure`. */
+export function chooseVideo({ source = ['album', 'camera'] }: { source?: readonly Source[] } = {}): Promise<
+  PickedFile & {
+    /** in seconds */
+    duration: number
+  }
+> {
+  return quiet(
+    choose('chooseVideo', 'video/*', source, 1).then(async ([file]) => {
+      const path = keepFile(file)
+      return { path, size: file.size, duration: await durationOf(fileUrl(path)) }
+    }),
+  )
+}
+
+async function choose(
+  call: string,
+  accept: string,
+  source: readonly Source[],
+  count: number,
+): Promise<File[]> {
+  let errCode = 0
+  for (const kind of source) {
+    if ((await phone().askPermission(kind)) !== 'granted') errCode += refusals[kind]
+  }
+  const allowed = source.filter(kind => !(errCode & refusals[kind]))
+  if (!allowed.length) throw { ...fail(call, 'auth deny'), errCode } satisfies ChoiceFailure
+
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.accept = accept
+  input.multiple = count > 1
+  if (!allowed.includes('album')) input.capture = 'environment'
+  return new Promise((resolve, reject) => {
+    input.oncancel = () => reject({ ...fail(call, 'cancel'), errCode: 0 } satisfies ChoiceFailure)
+    input.onchange = () => resolve([...(input.files ?? [])].slice(0, count))
+    input.click()
+  })
+}
+
+/** Long enough for a doctor to read a report from the picture. */
+const longestSide = 2048
+
+/** A picture that takes seconds instead of minutes on a poor line. What can't be made lighter stays. */
+async function lighten(file: File): Promise<File> {
+  const picture = await createImageBitmap(file).catch(() => undefined)
+  if (!picture || file.type === 'image/gif') return file
+  const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.round(picture.width * scale)
+  canvas.height = Math.round(picture.height * scale)
+  const paint = canvas.getContext('2d')
+  if (!paint) return file
+  // JPEG knows no transparency: what shows through would turn black.
+  paint.fillStyle = '#fff'
+  paint.fillRect(0, 0, canvas.width, canvas.height)
+  paint.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  const light = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
+  if (!light || light.size >= file.size) return file
+  return new File([light], file.name.replace(/\.\w+$/, '') + '.jpg', { type: light.type })
+}
+
+function durationOf(url: string): Promise<number> {
+  const video = document.createElement('video')
+  return new Promise(resolve => {
+    video.preload = 'metadata'
+    video.onloadedmetadata = () => resolve(video.duration)
+    video.onerror = () => resolve(0)
+    video.src = url
+  })
+}
+
+export interface ImageInfo {
+  /** of a file of the app's own, also when the picture came from the web */
+  path: string
+  width: number
+  height: number
+  /** "jpeg", "png" … or "unknown" */
+  type: string
+}
+
+export function imageInfo(src: string): Promise<ImageInfo> {
+  return quiet(inspect(src))
+}
+
+async function inspect(src: string): Promise<ImageInfo> {
+  const file = await openFile('getImageInfo', src)
+  const path = src.startsWith('file:') ? src : keepFile(file)
+  const image = new Image()
+  image.src = fileUrl(path)
+  await image.decode().catch(() => Promise.reject(fail('getImageInfo', 'this is no picture')))
+  return {
+    path,
+    width: image.naturalWidth,
+    height: image.naturalHeight,
+    type: /^image\/(\w+)/.exec(file.type)?.[1] ?? 'unknown',
+  }
+}
+
+/** Shows pictures on the whole screen. For the page below, it is as if another one had covered it. */
+export async function previewImage({
+  urls,
+  current = 0,
+}: {
+  urls: string[]
+  current?: number
+}): Promise<void> {
+  const { default: PicturePreview } = await import('./ui/PicturePreview.vue')
+  const page = topPage()
+  if (page) run(page, 'hide')
+  const frame = document.querySelector('.frame') ?? document.body
+  await present(PicturePreview, { urls, start: current, save: saveImage }, frame)
+  if (page && page === topPage()) run(page, 'show')
+}
+
+/** Puts a picture among the patient's own: in a browser, among the downloads. */
+export function saveImage(path: string): Promise<Result> {
+  return quiet(
+    phone()
+      .askPermission('album')
+      .then(answer => {
+        if (answer !== 'granted') throw fail('saveImageToPhotosAlbum', 'auth deny')
+        return download('saveImageToPhotosAlbum', path)
+      }),
+  )
+}
+
+/** Hands a document to whatever opens it on this phone: in a browser, to the downloads. */
+export const openDocument = (path: string): Promise<Result> => quiet(download('openDocument', path))
+
+async function download(call: string, path: string): Promise<Result> {
+  const file = await openFile(call, path)
+  const own = keepFile(file)
+  const link = document.createElement('a')
+  link.href = fileUrl(own)
+  link.download = extensionOf(file.name) ? file.name : (own.split('/').at(-1) ?? '')
+  link.click()
+  return { errMsg: `${call}:ok` }
+}
+
+export interface AudioPlayer {
+  src: string
+  loop: boolean
+  readonly paused: boolean
+  /** in seconds */
+  readonly currentTime: number
+  readonly duration: number
+  play(): void
+  pause(): void
+  /** back to the beginning */
+  stop(): void
+  /** The result ends the listening. */
+  on(event: 'canplay' | 'play' | 'pause' | 'ended' | 'timeupdate', listener: () => void): () => void
+  onError(listener: (error: { code: number; message: string }) => void): () => void
+  /** Silence, for good. */
+  destroy(): void
+}
+
+/** A sound. It plays on under other pages until someone stops it. */
+export function createAudio(src = ''): AudioPlayer {
+  const audio = new Audio()
+  const failure = new Signal<[{ code: number; message: string }]>()
+  const life = new AbortController()
+  const { signal } = life
+  const player: AudioPlayer = {
+    get src() {
+      return src
+    },
+    set src(address) {
+      src = address
+      audio.src = fileUrl(address)
+    },
+    get loop() {
+      return audio.loop
+    },
+    set loop(loop) {
+      audio.loop = loop
+    },
+    get paused() {
+      return audio.paused
+    },
+    get currentTime() {
+      return audio.currentTime
+    },
+    get duration() {
+      return audio.duration
+    },
+    play() {
+      audio.play().catch((error: DOMException) => {
+        // Every other failure is an event of its own, or the pause that ended the play.
+        if (error.name === 'NotAllowedError') failure.emit({ code: 0, message: error.message })
+      })
+    },
+    pause: () => audio.pause(),
+    stop() {
+      audio.pause()
+      audio.currentTime = 0
+    },
+    on(event, listener) {
+      audio.addEventListener(event, listener, { signal })
+      return () => audio.removeEventListener(event, listener)
+    },
+    onError: listener => failure.on(listener),
+    destroy() {
+      life.abort()
+      audio.pause()
+      audio.removeAttribute('src')
+      audio.load()
+    },
+  }
+  audio.addEventListener(
+    'error',
+    () => failure.emit({ code: audio.error?.code ?? 0, message: audio.error?.message ?? '' }),
+    { signal },
+  )
+  if (src) player.src = src
+  return player
+}
+
+/** One long buzz, on a phone that can. */
+export function vibrate(): void {
+  navigator.vibrate?.(400)
+}
+
+export function hideKeyboard(): void {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+}
+
+/** Tells how many pixels the keyboard covers each time that changes; 0 when it has gone. The result ends it. */
+export function onKeyboardHeight(listener: (event: { height: number }) => void): () => void {
+  const viewport = window.visualViewport
+  let known = 0
+  const measure = () => {
+    const height = Math.max(0, Math.round(window.innerHeight - (viewport?.height ?? window.innerHeight)))
+    if (height !== known) listener({ height: (known = height) })
+  }
+  viewport?.addEventListener('resize', measure)
+  return () => viewport?.removeEventListener('resize', measure)
+}
