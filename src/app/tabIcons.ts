@@ -1,3 +1,5 @@
+import { svgAddress } from '@/utils/picture'
+
 /** Drawn on a square of 24: the outline, which is filled when selected, and a detail inside it. */
 const drawings = {
   home: {
@@ -31,5 +33,5 @@ export type TabIconName = keyof typeof drawings
 export function tabIcon(name: TabIconName, color: string, selected: boolean): string {
   const { outline, detail } = drawings[name]
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="${outline}"${selected ? ` fill="${color}"` : ''}/><path d="${detail}"${selected ? ' stroke="#fff"' : ''}/></svg>`
-  return `data:image/svg+xml,${encodeURIComponent(svg)}`
+  return svgAddress(svg)
 }

@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest'
+import { limitNameLength, parseJson, replaceHtmlTagForText, simplifyProvinceName } from './text'
+
+it.each([
+  ['广西壮族自治区', '广西'],
+  ['宁夏回族自治区', '宁夏'],
+  ['新疆维吾尔自治区', '新疆'],
+  ['内蒙古自治区', '内蒙古'],
+  ['香港特别行政区', '香港'],
+  ['北京市', '北京'],
+  ['', ''],
+])('%s is %s for short', (name, short) => {
+  expect(simplifyProvinceName(name)).toBe(short)
+})
+
+it('reads texts as people see them', () => {
+  expect(replaceHtmlTagForText('<b\nclass="x">新人</b> 立减 <i>10</i>元\n')).toBe('新人立减10元')
+  expect(limitNameLength(`  ${'😀'.repeat(21)} `)).toBe('😀'.repeat(20))
+})
+
+it.each([
+  ['{"a":1}', { a: 1 }],
+  ['[]', []],
+  ['null', undefined],
+  ['123', undefined],
+  ['{', undefined],
+  ['', undefined],
+])('%j holds the record %j', (text, record) => {
+  expect(parseJson(text)).toEqual(record)
+})

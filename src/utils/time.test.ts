@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest'
+import { formateDate, getDay, minutesToHour, minutesToSeconds } from './time'
+
+const time = new Date(2024, 0, 5, 8, 3, 9).getTime()
+
+it.each([
+  [formateDate(time), '2024-01-05'],
+  [formateDate(time, 'm'), '2024-01-05 08:03'],
+  [formateDate(time, 's'), '2024-01-05 08:03:09'],
+  [formateDate(time, 'md'), '01-05'],
+  [formateDate('2024-01-05 08:03:09', 's'), '2024-01-05 08:03:09'],
+  [formateDate('2024-01-05', 'm'), '2024-01-05 00:00'],
+  [formateDate(0, 's'), ''],
+  [minutesToHour(3725), '01:02:05'],
+  [minutesToHour(59.5), '00:00:59'],
+  [minutesToHour(36_000), '10:00:00'],
+  [minutesToHour(0), ''],
+  [minutesToSeconds(65), '01:05'],
+  [minutesToSeconds(3600), '60:00'],
+  [getDay('202405201030'), '星期一'],
+  [getDay('2024052010'), ''],
+])('%j is %j', (text, expected) => {
+  expect(text).toBe(expected)
+})
