@@ -1,5 +1,5 @@
 import { hideLoading, showToast } from '@/runtime/feedback'
-import { request, uploadFile, type Reply } from '@/runtime/network'
+import { request, uploadFile, type Reply as Answer } from '@/runtime/network'
 import { Signal } from '@/runtime/phone/signal'
 import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
@@ -94,7 +94,8 @@ async function upload<Reply>(path: string, file: LocalFile): Promise<ApiResponse
 }
 
 type Sent = Pick<Exchange, 'url' | 'header' | 'data'>
-type Outcome = Partial<Reply>
+/** empty but for `errMsg` when no reply came */
+type Outcome = Partial<Answer>
 
 /** Yields the body of a reply with status 200. Everything else ends in an apology and a rejection. */
 async function exchange(sent: Sent, answer: Promise<Outcome>, apology: string): Promise<unknown> {

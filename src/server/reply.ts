@@ -52,11 +52,10 @@ export function reactTo({ code = 0, message = '' }: Partial<ApiResponse>, url: s
       return
     case -2:
       hideToast()
-      ;(getCurrentPages().length > 1 ? redirectTo : navigateTo)('/pages/common/noResult')
-      return
+      return showNoResult()
     case -3:
       say(message)
-      setTimeout(() => (getCloudOrganId() ? reLaunch : switchTab)(getHomePageUrl()), 2000)
+      setTimeout(goHome, 2000)
       return
     case -4:
       quiet(reloadPage())
@@ -71,6 +70,17 @@ export function reactTo({ code = 0, message = '' }: Partial<ApiResponse>, url: s
 function say(message: string): void {
   hideLoading()
   if (message && message !== 'success') showToast({ title: message, duration: 3500 })
+}
+
+function showNoResult(): void {
+  const open = getCurrentPages().length > 1 ? redirectTo : navigateTo
+  void open('/pages/common/noResult')
+}
+
+/** The home of a partner's edition is no tab. */
+function goHome(): void {
+  const open = getCloudOrganId() ? reLaunch : switchTab
+  void open(getHomePageUrl())
 }
 
 /** Pages that a reload closed or opened: a clinic that goes on asking for it doesn't get another. */

@@ -1,0 +1,196 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { globalData } from '@/app/globalData'
+import { getTicket, keepTicket } from '@/app/ticket'
+import { feedback, hideToast, showLoading } from '@/runtime/feedback'
+import { definePages, getCurrentPages, navigateTo, reLaunch } from '@/runtime/pages'
+import { useBreadcrumbStore } from '@/store/breadcrumb'
+import { useLaunchStore } from '@/store/root'
+import { useTrackStore } from '@/store/track'
+import { http, onExchange } from './http'
+import { refusal } from './reply'
+import { asForm } from './request'
+
+const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>()
+const answer = (reply: unknown, status = 200) =>
+  fetched.mockImplementation(async () => new Response(JSON.stringify(reply), { status }))
+const addresses = () => getCurrentPages().map(page => page.fullPath)
+
+beforeEach(async () => {
+  vi.stubGlobal('fetch', fetched)
+  vi.spyOn(console, 'debug').mockReturnValue()
+  setActivePinia(createPinia())
+  const paths = ['doctorDetail/buyService', 'order/detail', 'common/noResult']
+  definePages(
+    [{ path: 'pages/index/index', tab: true }, ...paths.map(path => ({ path: `pages/${path}` }))],
+    async () => ({}),
+  )
+  await reLaunch('/pages/index/index')
+  fetched.mockReset()
+  hideToast()
+  showLoading()
+  keepTicket('T')
+})
+
+/** The request that left last. */
+function sent() {
+  const [address, { body, headers }] = fetched.mock.lastCall!
+  const { pathname, searchParams } = new URL(address)
+  return {
+    pathname,
+    query: Object.fromEntries(searchParams),
+    header: Object.fromEntries(new Headers(headers)),
+    body,
+  }
+}
+
+it.each([
+  { reply: { code: 1000, data: { id: 1 } }, yields: { id: 1 } },
+  { reply: { code: 1000, data: null }, yields: null },
+  { reply: { code: 0, data: 1 }, yields: { code: 0, data: 1 } },
+  { reply: { version: 2 }, yields: { version: 2 } },
+  { reply: { code: 170002, data: { topicId: 5 } }, yields: { topicId: 5, inInquiry: true } },
+])('yields $yields for $reply', async ({ reply, yields }) => {
+  answer(reply)
+  await expect(http.get('/patientApi/a')).resolves.toEqual(yields)
+  expect(feedback).toMatchObject({ toast: undefined, loading: {} })
+})
+
+it.each([
+  { code: 40002, message: '库存不足', toast: { title: '库存不足', duration: 3500 }, loading: undefined },
+  { code: 40002, message: 'success', loading: undefined },
+  { code: 50003, message: '请稍候', loading: undefined },
+  { code: -1, message: '请登录', loading: {} },
+  { code: 40001, message: '由页面处理', loading: {} },
+  { code: 100001, message: '由页面处理', loading: {} },
+])('rejects code $code, message "$message"', async ({ code, message, toast, loading }) => {
+  answer({ code, message, data: { left: 1 } })
+  const error = await http.post('/patientApi/a', { id: 7 }).catch(error => {
+    // The message is there before the caller, who may take it away.
+    expect(feedback).toEqual({ ...feedback, toast, loading })
+    return error
+  })
+  expect(error).toMatchObject({
+    statusCode: 200,
+    data: { code, message, data: { left: 1 } },
+    config: { data: { id: 7 } },
+  })
+  expect(refusal(error)).toEqual({ code, message, data: { left: 1 } })
+})
+
+it.each([
+  ['a failure of the server', () => answer({ code: 1000, data: 'paid' }, 500), 500],
+  ['no answer', () => fetched.mockRejectedValue(new TypeError('Failed to fetch')), undefined],
+])('turns %s into an apology and a rejection', async (_, fail, statusCode) => {
+  fail()
+  const exchange = vi.fn()
+  const stop = onExchange(exchange)
+  await expect(http.post('/patientApi/pay')).rejects.toMatchObject({ statusCode })
+  stop()
+  expect(feedback).toMatchObject({ toast: { title: '请求失败,请稍后再试' }, loading: undefined })
+  expect(exchange).toHaveBeenCalledOnce()
+})
+
+it('drops the ticket that the clinic refuses, and no other', async () => {
+  answer({ code: -1 })
+  await http.get('/patientApi/doctor/getDoctorPersonalSetting').catch(() => {})
+  expect(getTicket()).toBe('T')
+
+  const late = http.get('/patientApi/a').catch(() => {})
+  keepTicket('new login')
+  await late
+  expect(getTicket()).toBe('new login')
+
+  await http.get('/patientApi/a').catch(() => {})
+  expect(getTicket()).toBe('')
+})
+
+it('shows that there is nothing to see in place of the page that asked', async () => {
+  answer({ code: -2 })
+  await http.get('/patientApi/a').catch(() => {})
+  await vi.waitFor(() => expect(addresses()).toEqual(['/pages/index/index', '/pages/common/noResult']))
+  await navigateTo('/pages/order/detail')
+  await http.get('/patientApi/a').catch(() => {})
+  await vi.waitFor(() => expect(addresses().slice(2)).toEqual(['/pages/common/noResult']))
+})
+
+it('goes home two seconds after code -3', async () => {
+  await navigateTo('/pages/order/detail')
+  vi.useFakeTimers()
+  answer({ code: -3, message: '已下线' })
+  await http.get('/patientApi/a').catch(() => {})
+  expect(feedback.toast?.title).toBe('已下线')
+  await vi.advanceTimersByTimeAsync(1999)
+  expect(addresses()).toHaveLength(2)
+  await vi.advanceTimersByTimeAsync(1)
+  expect(addresses()).toEqual(['/pages/index/index'])
+  vi.useRealTimers()
+})
+
+it('reloads a page for code -4 once, with its query', async () => {
+  await navigateTo('/pages/order/detail?name=%26%E4%B8%AD')
+  answer({ code: -4, message: '价格有变', data: null })
+  const first = getCurrentPages()[1]
+  const ask = () => http.get('/patientApi/a').catch(error => error)
+  expect(await Promise.all([ask(), ask()])).toContainEqual({ code: -4, message: '价格有变', data: null })
+  await vi.waitFor(() => expect(getCurrentPages()[1]).not.toBe(first))
+  const second = getCurrentPages()[1]
+  expect(second.fullPath).toBe('/pages/order/detail?name=%26%E4%B8%AD')
+
+  await ask()
+  await new Promise(resolve => setTimeout(resolve))
+  expect(getCurrentPages()[1]).toBe(second)
+})
+
+it('tells the clinic who asks, from where, and how the patient came', async () => {
+  answer({ code: 1000 })
+  useLaunchStore().sct = 'a&b#c'
+  useBreadcrumbStore().breadcrumbs = ['doctorDetail/buyService', 'index/index']
+  useTrackStore().buyInquiry = 'doctorList'
+  globalData.mid = 'device'
+  await navigateTo('/pages/doctorDetail/buyService')
+
+  await http.get('/patientApi/buyInquiry/getBuyConsultPageInfo?doctorId=7', {
+    bigDataTrackPath: 'mine',
+    none: undefined,
+  })
+  expect(sent()).toMatchObject({
+    pathname: '/patientApi/buyInquiry/getBuyConsultPageInfo',
+    query: {
+      doctorId: '7',
+      channel: '6',
+      bigdataActId: '',
+      sct: 'a&b#c',
+      mid: 'device',
+      bigDataBreadCrumbs: 'index/index',
+      bigDataTrackPath: 'doctorList',
+    },
+    header: {
+      ticket: 'T',
+      mid: 'device',
+      'op-sign-list': 'ticket,signTime',
+      'qex-sign-list': 'sct,bigDataBreadCrumbs',
+    },
+  })
+  expect(sent().query).not.toHaveProperty('none')
+
+  await http.post('/patientApi/consult/consultPay', { price: 1 })
+  expect(JSON.parse(String(sent().body))).toEqual({
+    price: 1,
+    bigDataTrackPath: 'doctorList',
+    bigdataAreaType: '',
+    bigDataClickPath: '',
+    sct: 'a&b#c',
+    bigDataBreadCrumbs: 'index/index',
+    appStoreType: expect.any(String),
+  })
+})
+
+it('keeps headers of a call, empty ones too, and sends a form where one is asked for', async () => {
+  answer({ code: 1000 })
+  await http.post('/patientApi/a', { name: '张 三', tags: [] }, { header: { ...asForm.header, oaid: '' } })
+  expect(sent()).toMatchObject({
+    body: 'name=%E5%BC%A0%20%E4%B8%89&tags=',
+    header: { 'content-type': 'application/x-www-form-urlencoded', oaid: '' },
+  })
+})
