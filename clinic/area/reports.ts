@@ -1,4 +1,4 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { reportApi } from '@/server/endpoints/reports'
 import { videoCallApi } from '@/server/endpoints/videoCall'
 import { area } from '../clinic.ts'
 
@@ -17,7 +17,7 @@ export default area(clinic => {
   ]) {
     clinic.get(`/patientApi/bigData/${name}`, silence)
   }
-  clinic.post(homeSearchApi.analyticsMsgEntry, silence)
+  clinic.post(reportApi.analyticsMsgEntry, silence)
   clinic.get('/patientApi/sensorsData/analytics/trackId', silence)
   clinic.unsigned('POST', videoCallApi.patientVideoEventListener, silence)
 

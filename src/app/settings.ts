@@ -14,8 +14,8 @@ const server = address(env.VITE_SERVER)
 /** What differs between builds: addresses, ids and keys. Everything else in the app is the same everywhere. */
 export const settings = {
   server,
-  /** a test environment: the clinic's real servers begin with an "s" */
-  isDev: !server.startsWith('https://s'),
+  /** what this build reports goes to the test projects of the analytics and the log service */
+  isDev: env.VITE_TEST_ENVIRONMENT === 'true',
   /** the address that stored texts name, whichever server shows them */
   productionServer: env.VITE_PRODUCTION_SERVER || server,
   /** stands before and behind the text that a request's signature digests */
@@ -31,10 +31,28 @@ export const settings = {
   analytics: address(env.VITE_ANALYTICS),
   analyticsToken: env.VITE_ANALYTICS_TOKEN ?? '',
   logService: address(env.VITE_LOG_SERVICE),
+  /** the clinic's account with the video-call service */
+  callAppId: Number(env.VITE_CALL_APP_ID),
   mapService: address(env.VITE_MAP_SERVICE),
   mapKey: env.VITE_MAP_KEY ?? '',
   /** verifies hot packages; without it none is installed */
   packageKey: env.VITE_PACKAGE_KEY ?? '',
   appStoreId: env.VITE_APP_STORE_ID ?? '',
   hotline: env.VITE_HOTLINE ?? '',
+  /** the customer service's web chat, and the clinic's number there */
+  customerChat: address(env.VITE_CUSTOMER_CHAT),
+  customerChatTenant: env.VITE_CUSTOMER_CHAT_TENANT ?? '',
+  /** where the clinic's staff look after orders */
+  serviceDesk: address(env.VITE_SERVICE_DESK),
+  /** texts that patients agree to, by their ids on the clinic's server */
+  agreements: {
+    service: env.VITE_SERVICE_AGREEMENT ?? '',
+    risk: env.VITE_RISK_NOTICE ?? '',
+    privacy: env.VITE_PRIVACY_POLICY ?? '',
+    editionPrivacy: env.VITE_EDITION_PRIVACY_POLICY ?? '',
+  },
+  /** the clinic at WeChat, its own mini program and that of the mall */
+  wechatAppId: env.VITE_WECHAT_APP_ID ?? '',
+  clinicMiniProgram: env.VITE_CLINIC_MINI_PROGRAM ?? '',
+  mallMiniProgram: env.VITE_MALL_MINI_PROGRAM ?? '',
 }

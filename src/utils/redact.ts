@@ -43,6 +43,7 @@ function redactText(text: string): string {
  * depth, also in JSON text and addresses.
  */
 export function redact(text: string): string
+export function redact(record: Record<string, unknown>): Record<string, unknown>
 export function redact(data: unknown): unknown
 export function redact(data: unknown): unknown {
   if (typeof data === 'string') return redactText(data)

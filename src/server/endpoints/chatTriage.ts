@@ -9,7 +9,6 @@ export const chatTriageApi = {
   recordSymptom: '/patientApi/aiGuidance/recordSymptom',
   refillInfo: '/patientApi/aiGuidance/refillInfo',
   sendAiMsg: '/patientApi/aiGuidance/sendMsg',
-  simplePvClick: '/patientApi/bigData/simplePvClick',
   canAnswerThePhone: '/patientApi/chat/canAnswerThePhone',
   chatPageBaseInfo: '/patientApi/chat/chatBaseInfo',
   chatMessageList: '/patientApi/chat/chatMessageList',

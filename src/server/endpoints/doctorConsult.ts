@@ -1,3 +1,6 @@
+import { endpoint } from '../endpoint'
+import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
+
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
   previewInquiry: '/inquiryApi/inquiry/previewInquiry',
@@ -48,7 +51,12 @@ export const doctorConsultApi = {
   chatPageInfo: '/patientApi/secretPresc/chatPageInfo',
   getDoctorSecretPrescList: '/patientApi/secretPresc/getDoctorSecretPrescList',
   submitInformation: '/patientApi/secretPresc/submit',
-  pdRelation: '/patientApi/sensorsData/analytics/pdRelation',
+  pdRelation: endpoint<{ doctorId: number | string }, DoctorRelation>(
+    '/patientApi/sensorsData/analytics/pdRelation',
+  ),
+  doctorServiceTypes: endpoint<{ doctorId: number | string }, DoctorServices>(
+    '/patientApi/sensorsData/analytics/doctorServiceType',
+  ),
   getVideoShareImgUrl: '/patientApi/shortVideo/getShareImgUrl',
   getVideoCommentList: '/patientApi/shortVideo/getVideoCommentList',
   getVideoDetailList: '/patientApi/shortVideo/getVideoDetailList',

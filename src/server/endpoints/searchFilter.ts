@@ -1,6 +1,5 @@
 /** Departments and diseases to filter by. */
 export const searchFilterApi = {
-  listDataTrack: '/patientApi/bigData/doctorListClick',
   getDataVersion: '/patientApi/common/setupDataVersion',
   getDepartments: '/patientApi/common/v3p1/departments',
   getDiseases: '/patientApi/common/v3p1/diseases',

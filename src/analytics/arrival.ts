@@ -1,0 +1,39 @@
+import { getCurrentPages, topPage, type Page } from '@/runtime/pages'
+import { reportApi } from '@/server/endpoints/reports'
+import { http } from '@/server/http'
+import { sensorTrack } from './sensor'
+
+type Query = Partial<Record<string, string>>
+
+/** The place and the tag of the tweet that brought the patient. */
+const tweet = { tweet_location: '', tweet_tag: '' }
+
+/** Keeps what the page's address says about the way here. */
+export function savaTracking({ tweet_location, tweet_tag, trackId }: Query): void {
+  if (tweet_location) tweet.tweet_location = tweet_location
+  if (tweet_tag) tweet.tweet_tag = tweet_tag
+  if (trackId) http.get(reportApi.trackId, { trackId, event: 'view_core_page' })
+}
+
+/** For the events of a page that was opened from a tweet. */
+export function getTweetParams(): Partial<typeof tweet> {
+  const { from, source } = topPage()?.query ?? {}
+  return from === 'tweet' || source === 'tweet' ? { ...tweet } : {}
+}
+
+/** An address of former days was opened. */
+export function sensorExternalLink(): void {
+  const pages = getCurrentPages()
+  sensorTrack('external_entrance_pages', {
+    external_entrance_pages_url: pages.at(-1)?.route,
+    hasExternal: pages.length === 1,
+  })
+}
+
+/** Counts a page that was opened from a tracked message. */
+export function apiAnalyticsMsgEntry({ route, query }: Page): void {
+  const { trackId = '', doctorId = '', patientId = '', ticketSource = '', hasRedirect } = query
+  if (!trackId || trackId.includes('rapid_message_') || hasRedirect === 'true') return
+  const record = { trackId, doctorId, patientId, ticketSource, miniProgramPath: route }
+  http.post(reportApi.analyticsMsgEntry, record)
+}

@@ -1,0 +1,88 @@
+import { globalData } from '@/app/globalData'
+import { pageName } from '@/app/pageNames'
+import { getRouteInfo } from '@/app/routeInfo'
+import { getTicket, onTicketDropped } from '@/app/ticket'
+import { decode } from '@/runtime/address'
+import { topPage } from '@/runtime/pages'
+import { phone } from '@/runtime/phone/phone'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { http } from '@/server/http'
+import { redact } from '@/utils/redact'
+import { late } from './late'
+import { customSensorTrack, setTrackCommonData } from './trackKit'
+
+export * as SENSOR_EVENT from './events'
+export { sensorUtilFactory } from './sensorUtilFactory'
+
+export type Properties = Record<string, unknown>
+
+const service = late(() => import('./sensorService'))
+
+/** The clinic's own testers leave no events. */
+let closed = false
+let sourceTerminal = ''
+
+/** Starts the analytics, once for each start of the app. */
+export function sensorInit(): void {
+  service(() => {})
+  onTicketDropped(forgetPerson)
+}
+
+/** Tells the analytics who the patient is. Yields the person's id, or an empty text when they left meanwhile. */
+export async function sensorLogin(): Promise<string> {
+  const ticket = getTicket()
+  const { personId, testUser } = await http.get(homeSearchApi.getMainUserInfo)
+  if (getTicket() !== ticket) return ''
+  closed = testUser
+  globalData._qh_personId = personId
+  setTrackCommonData({ user: personId })
+  service(({ login }) => login(personId))
+  return personId
+}
+
+function forgetPerson(): void {
+  delete globalData._qh_personId
+  setTrackCommonData({ user: '' })
+  service(({ logout }) => logout())
+}
+
+/** Sends one event. */
+export function sensorTrack(event: string, properties: Properties = {}): void {
+  if (closed) return
+  const sent = redact({ ...properties, source_terminal: sourceTerminal })
+  phone().record('event', { event, properties: sent })
+  service(({ track }) => track(event, sent))
+  customSensorTrack(event, sent)
+}
+
+/** Sends an event, unless the page was opened from a tracked message: the clinic's server counts those itself. */
+export function sensorWithChannelData(event: string, properties: Properties = {}): void {
+  const trackId = topPage()?.query.trackId
+  const counted = trackId && trackId !== 'undefined' && !trackId.includes('rapid_message_')
+  if (!counted) sensorTrack(event, properties)
+}
+
+export function sensorElClickTrack(name: string, properties: Properties = {}): void {
+  sensorTrack('element_click', { name, ...properties })
+}
+
+interface Banner {
+  banner_name: string
+  /** a route of the app, or a web address */
+  jump_url?: string
+  golendoctor_list_category?: string
+}
+
+export function sensorBannerClickTrack({ banner_name, jump_url, golendoctor_list_category }: Banner): void {
+  sensorTrack('banner_click', {
+    banner_name,
+    jump_url: pageName(jump_url ?? ''),
+    banner_area: getRouteInfo().zh_url,
+    golendoctor_list_category: golendoctor_list_category ?? '',
+  })
+}
+
+/** Names where the patient came from in every event to come; an empty text ends it. */
+export function setSourceTerminal(name = ''): void {
+  sourceTerminal = decode(name)
+}

@@ -1,0 +1,38 @@
+import sensors from 'sa-sdk-javascript'
+import { globalData } from '@/app/globalData'
+import { settings } from '@/app/settings'
+import { buildAddress } from '@/runtime/address'
+
+/** By platform channel. */
+const businessChannels: Partial<Record<number, string>> = {
+  2: '支付宝小程序',
+  3: '微信小程序',
+  6: '患者端app',
+  21: '蜂巢数科-和丰人寿',
+}
+
+const query = { project: settings.isDev ? 'default' : 'production', token: settings.analyticsToken }
+
+sensors.registerPropertyPlugin({ properties: hideQueries })
+sensors.init({
+  name: 'sensors',
+  server_url: settings.analytics + buildAddress('sa', query),
+  show_log: false,
+  is_track_single_page: true,
+  heatmap: { clickmap: 'not_collect', scroll_notice_map: 'not_collect' },
+  batch_send: { send_interval: 15_000 },
+})
+sensors.registerPage({
+  platform_type: 'APP',
+  business_channel: businessChannels[globalData.platformChannel] ?? '其它',
+})
+
+/** The SDK adds the page's address to what it sends. Its query may name the patient. */
+function hideQueries({ properties }: { properties: Record<string, unknown> }): void {
+  for (const name of ['$url', '$referrer', '$latest_referrer']) {
+    const address = properties[name]
+    if (typeof address === 'string') properties[name] = address.split('?', 1)[0]
+  }
+}
+
+export const { track, login, logout } = sensors

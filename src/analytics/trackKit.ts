@@ -1,0 +1,100 @@
+import type { LaunchOptions } from '@/runtime/application'
+import { systemInfo } from '@/runtime/device'
+import { getCurrentPages } from '@/runtime/pages'
+import { storage } from '@/runtime/storage'
+import { onExchange } from '@/server/http'
+import { redact } from '@/utils/redact'
+import { createUuid } from '@/utils/uuid'
+import { late } from './late'
+
+declare module '@/runtime/storage' {
+  interface StorageKeys {
+    /** left by an error-report service where one runs beside the app */
+    _arms_uid: string
+    _arms_session: string
+  }
+}
+
+type Fields = Record<string, unknown>
+/** What a record is about, in three levels. */
+type Kind = readonly [t1: string, t2: string, t3: string]
+
+let start: (isDev: boolean) => void
+const started = new Promise<boolean>(resolve => (start = resolve))
+
+const logService = late(async () => {
+  const isDev = await started
+  const { openLogService } = await import('./logService')
+  return openLogService(isDev)
+})
+
+/** What every record says beside its own data. */
+const commonData: Fields = Object.fromEntries(
+  ['device', 'os', 'appId', 'env', 'ab', 'page', 'user', 'nick', 'sessionId', 'utdid', 'version']
+    .concat(['t1', 't2', 't3', 'd1', 'd2', 'd3', 'd4', 'd5', 'armsUid', 'armsSession'])
+    .map(name => [name, '']),
+)
+
+/** Opens the way to the log service. What was recorded before goes first. */
+export function initTrackSDK(appId: string, isDev: boolean, version: string): void {
+  const { model, platform } = systemInfo()
+  const armsUid = storage.get('_arms_uid')
+  const [armsSession] = storage.get('_arms_session').split('-')
+  setTrackCommonData({
+    device: model,
+    os: platform,
+    appId,
+    version,
+    env: isDev ? 'b' : 'd',
+    nick: armsUid,
+    sessionId: armsSession || createUuid(),
+    armsUid,
+    armsSession,
+  })
+  start(isDev)
+}
+
+export function setTrackCommonData(fields: Fields): void {
+  Object.assign(commonData, fields)
+}
+
+function collect([t1, t2, t3]: Kind, ...data: unknown[]): void {
+  const record: Fields = { t1, t2, t3, ts: Date.now() }
+  data.forEach((value, index) => {
+    if (value !== undefined) record[`d${index + 1}`] = redact(value)
+  })
+  logService(tracker => tracker.send({ ...commonData, ...record }))
+}
+
+export const customClickTrack = (id: string, content?: Fields): void =>
+  collect(['bu', 'bhv', 'click'], `qh_wx_pat_${id}`, content)
+
+export const customExposeTrack = (id: string, content?: Fields): void =>
+  collect(['bu', 'bhv', 'exp'], `qh_wx_pat_${id}`, content)
+
+/** The copy of an analytics event. */
+export const customSensorTrack = (event: string, properties: Fields): void =>
+  collect(['bu', 'bhv', 'sensor'], event, properties)
+
+export const trackAppOnLaunch = (options: LaunchOptions, context: Fields): void =>
+  collect(['bu', 'enter', 'launch'], openPages(), options, options.path, {}, context)
+
+export const trackAppOnShow = (options: LaunchOptions, context: Fields): void =>
+  collect(['bu', 'enter', 'show'], openPages(), options, options.path, {}, context)
+
+const openPages = () => getCurrentPages().map(page => page.route)
+
+/** How a call to the phone ended, after how many milliseconds, and what it was asked. */
+export const trackApiSuccess = (api: string, ms: number, result?: unknown, args?: unknown): void =>
+  collect(['monitor', 'mp_api', 'apiSuccess'], api, ms, '', result, args)
+
+export const trackApiError = (api: string, ms: number, error?: unknown, args?: unknown): void =>
+  collect(['monitor', 'mp_api', 'apiError'], api, ms, '', error, args)
+
+/** Records every request to the clinic and what became of it. */
+export function trackRequests(): void {
+  onExchange(({ url, duration, statusCode, reply, data, header }) => {
+    const kind = statusCode === 200 ? 'requestSuccess' : 'requestError'
+    collect(['monitor', 'api', kind], url, duration, statusCode, reply, data, header)
+  })
+}
