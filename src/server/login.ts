@@ -1,39 +1,119 @@
-/** What a platform's sign-in gave, with what the clinic wants to know about the device. */
-export interface LoginParams {
-  /** authorization code */
-  code: string
-  /** identity token of Sign in with Apple */
-  idToken?: string
-  iv?: string
-  encryptedData?: string
-  /** push client id; false when the phone gave none */
-  token?: string | false
-  deviceId?: string
-  notifyAuthorized?: boolean
-  appStore?: string
-  /** true: the patient returns to the page where the login began */
-  reload?: boolean
+import { getCloudOrganId, getHomePageUrl } from '@/app/edition'
+import { globalData } from '@/app/globalData'
+import { installation } from '@/app/installation'
+import { settings } from '@/app/settings'
+import { tabs } from '@/app/tabs'
+import { keepTicket } from '@/app/ticket'
+import { wxLogin } from '@/runtime/accounts'
+import { buildAddress, parseAddress } from '@/runtime/address'
+import { bundleId } from '@/runtime/device'
+import { hideLoading, showToast } from '@/runtime/feedback'
+import { request, type Reply } from '@/runtime/network'
+import { redirectTo, reLaunch, topPage } from '@/runtime/pages'
+import { Signal } from '@/runtime/phone/signal'
+import { storage } from '@/runtime/storage'
+import { passportApi } from './endpoints/passport'
+import { exchanges, http } from './http'
+import { reloadPartnerRights } from './partnerRights'
+import { isEnvelope, type ApiResponse } from './reply'
+import { restartSocket } from './socket'
+import type { LoginParams, TicketRequest } from './types/passport'
+
+declare module '@/runtime/storage' {
+  interface StorageKeys {
+    /** address of the page where the latest login began */
+    router_destination: string
+  }
 }
 
-/** Logs the patient in. Only a success is reported; a call while another login is under way is dropped. */
-export function requestWechatAuthApi(
-  params: LoginParams,
-  onTicket: (ticket: string) => void = () => {},
-): void {
-  throw new Error(`Not there yet: ${Object.keys(params)} ${onTicket.length}`)
+interface Login {
+  ticket: string
+}
+type OnTicket = (ticket: string) => void
+
+const mostAttempts = 5
+const logins = new Signal<[]>()
+let asking = false
+let attempt = 1
+
+/** For what follows each login, such as the person in the analytics. The result ends the listening. */
+export const onLogin = (listener: () => void): (() => void) => logins.on(listener)
+
+/**
+ * Logs the patient in. Only a success is reported, and a call while another login is under way is dropped. A loading
+ * mask that the caller has put up ends with the login, whatever its outcome.
+ */
+export function requestWechatAuthApi(params: LoginParams, onTicket: OnTicket = () => {}): void {
+  storage.set('router_destination', topPage()?.fullPath ?? '')
+  if (!asking) void logIn(params, onTicket)
 }
 
 /** Logs the patient in silently, with the phone's own WeChat login. */
-export function requestMiniAuthApi(onTicket?: (ticket: string) => void, reload = true): void {
-  throw new Error(`Not there yet: ${onTicket?.length} ${reload}`)
-}
-
-/** For what follows each login, such as the person in the analytics. Returns the way to stop listening. */
-export function onLogin(listener: () => void): () => void {
-  throw new Error(`Not there yet: ${listener.length}`)
+export function requestMiniAuthApi(onTicket?: OnTicket, reload = true): void {
+  void wxLogin().then(({ code }) => {
+    if (code) requestWechatAuthApi({ code, reload }, onTicket)
+    else hideLoading()
+  })
 }
 
 /** Tells the clinic that the patient left the app. */
-export function reportOffline(): Promise<unknown> {
-  throw new Error('Not there yet')
+export const reportOffline = () => http.post(passportApi.offline)
+
+async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
+  asking = true
+  const { code, message, data } = await askForTicket(params)
+  asking = false
+
+  // WeChat's code had expired or was used up: a new one may do.
+  if (code === 11002 && attempt < mostAttempts) {
+    attempt++
+    requestMiniAuthApi()
+    return
+  }
+  hideLoading()
+  if (code !== 1000 || !data) {
+    showToast({ title: message || '请求失败,请稍后再试', duration: 2000 })
+    return
+  }
+  attempt = 1
+  keepTicket(data.ticket)
+  onTicket(data.ticket)
+  restartSocket()
+  logins.emit()
+  void reloadPartnerRights()
+  if (params.reload) returnToDestination()
+}
+
+/** Goes past the usual road to the clinic: there is no ticket yet to sign with. Empty when no reply came. */
+async function askForTicket(params: LoginParams): Promise<Partial<ApiResponse<Login>>> {
+  const { isIos, systemInfo, oaid } = globalData
+  const edition = getCloudOrganId()
+  const data: TicketRequest = {
+    clientType: edition ? 23 : params.idToken ? 7 : 6,
+    params: edition ? { ...params, cloudOrganId: edition } : params,
+    bundleId: isIos ? bundleId() : '',
+  }
+  const url =
+    settings.server +
+    buildAddress(passportApi.ticket, { deviceModel: isIos ? '' : systemInfo?.brand.toUpperCase() })
+  const header = {
+    'content-type': 'application/json',
+    uniqueuid: installation.md5Uuid,
+    ...(!isIos && { oaid }),
+  }
+  const started = Date.now()
+  const outcome: Partial<Reply> = await request({ url, method: 'POST', header, data }).catch(() => ({}))
+  const { statusCode, data: reply } = outcome
+  exchanges.emit({ url, header, data, duration: Date.now() - started, statusCode, reply })
+  return statusCode === 200 && isEnvelope(reply) ? (reply as Partial<ApiResponse<Login>>) : {}
+}
+
+/** Opens the page of the login anew, now that the patient is known. */
+function returnToDestination(): void {
+  const destination = storage.get('router_destination')
+  storage.remove('router_destination')
+  if (!destination) return
+  const { route } = parseAddress(destination)
+  const isHome = `/${route}` === getHomePageUrl() || tabs.some(tab => tab.path === route)
+  void (isHome ? reLaunch : redirectTo)(destination)
 }

@@ -1,37 +1,70 @@
-/** How the clinic reaches this device. */
-export interface DeviceRecord {
-  deviceId: string
-  notifyAuthorized: boolean
-  /** push client id; false when the phone gave none */
-  token: string | false
+import { globalData } from '@/app/globalData'
+import { getTicket } from '@/app/ticket'
+import { onAppHide, onAppShow } from '@/runtime/application'
+import { autoNotify, idfa, onPush, pushClient, setAppBadge } from '@/runtime/device'
+import { navigateTo } from '@/runtime/pages'
+import { md5 } from '@/utils/md5'
+import { passportApi } from './endpoints/passport'
+import { http } from './http'
+import type { DeviceRecord } from './types/passport'
+
+/** The page that a notification names; "" when it names none. */
+function pageOf(payload: unknown): string {
+  try {
+    // A record on iOS, JSON text on Android.
+    const content: unknown = typeof payload === 'string' ? JSON.parse(payload) : payload
+    const named = typeof content === 'object' && content !== null && 'pagePath' in content
+    return named ? String(content.pagePath) : ''
+  } catch {
+    return ''
+  }
 }
 
+/** How the clinic reaches a patient who isn't looking at the app. */
 export const NotificationManager = {
-  /** Opens the page that a tapped notification names. */
   handleNotification(): void {
-    throw new Error('Not there yet')
+    onPush('click', ({ payload }) => {
+      setAppBadge(0)
+      const page = pageOf(payload)
+      if (page && getTicket()) void navigateTo(page)
+    })
+    // Who is looking at the app sees the news there.
+    onPush('receive', () => {
+      if (globalData.ApplicationStateActive) autoNotify(false)
+    })
   },
 
-  /** Follows the app to the foreground and the background. */
   onApplicationStatusChange(): void {
-    throw new Error('Not there yet')
+    onAppShow(() => {
+      globalData.ApplicationStateActive = true
+      setAppBadge(0)
+    })
+    onAppHide(() => {
+      globalData.ApplicationStateActive = false
+      autoNotify(true)
+    })
   },
 
+  /** The push client id; false when the phone gives none. */
   getPushToken(): Promise<string | false> {
-    throw new Error('Not there yet')
+    return pushClient().then(
+      ({ clientId }) => clientId,
+      () => false,
+    )
   },
 
-  getDeviceInfo(): Promise<string> {
-    throw new Error('Not there yet')
+  /** iOS names the device itself; an Android device gets a new name at every launch. */
+  getDeviceInfo(): string {
+    return globalData.isIos ? idfa() : md5(`${globalData.systemInfo?.model}${Date.now()}`)
   },
 
-  /** POST /patientApi/passport/setPushToken */
-  uploadPushToken(record: DeviceRecord): void {
-    throw new Error(`Not there yet: ${record.deviceId}`)
-  },
-
-  /** POST /patientApi/addDeviceInfo, as a form */
   uploadDeviceId(record: DeviceRecord): void {
-    throw new Error(`Not there yet: ${record.deviceId}`)
+    const header = { 'content-type': 'application/x-www-form-urlencoded' }
+    void http.post(passportApi.addDeviceInfo, record, { header })
+  },
+
+  /** Also after each login, with the login's own parameters: only the device's part of them goes out. */
+  uploadPushToken({ deviceId, notifyAuthorized, token }: DeviceRecord): void {
+    void http.post(passportApi.setPushToken, { deviceId, notifyAuthorized, token })
   },
 }

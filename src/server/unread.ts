@@ -1,10 +1,46 @@
-import { ref, type Ref } from 'vue'
+import { readonly, ref } from 'vue'
+import { setMessageTabBadge, setVideoTabBadge } from '@/app/tabBadges'
+import { getTicket, onTicketDropped } from '@/app/ticket'
+import { bus } from '@/runtime/bus'
+import { useTrackStore } from '@/store/track'
+import { readVideoPush } from './call/videoPush'
+import { homeSearchApi } from './endpoints/homeSearch'
+import { http } from './http'
+import type { SocketMessage } from './types/socket'
 
-/** The unread messages and the waiting video consultations, on the tab bar and for the page that asks. */
-export function useUnreadCount(): {
-  unreadNum: Readonly<Ref<number>>
-  /** Asks the clinic for both counts and refreshes both badges. */
-  mainUnreadNum: () => Promise<void>
-} {
-  return { unreadNum: ref(0), mainUnreadNum: () => Promise.reject(new Error('Not there yet')) }
+/** One count for the whole app, so that no page shows an older one than the next. */
+const unreadNum = ref(0)
+
+function setUnread(count: number): void {
+  unreadNum.value = count
+  setMessageTabBadge(count)
 }
+
+/** Asks the clinic for both counts and shows them on the tab bar. A failure leaves what is shown. */
+async function mainUnreadNum(): Promise<void> {
+  const ticket = getTicket()
+  useTrackStore().bigDataClickPath = ''
+  try {
+    const counts = await http.get(homeSearchApi.mainUnreadNum)
+    if (ticket !== getTicket()) return
+    setUnread(counts.unreadNum)
+    setVideoTabBadge(counts.videoOrderNum)
+  } catch {
+    // The patient has seen what there is to say.
+  }
+}
+
+/** Between two fetches the socket keeps the count. */
+function count(message: SocketMessage): void {
+  if (message.msgId) setUnread(unreadNum.value + 1)
+  if (readVideoPush(message)?.type === 'REFRESH_HOME_VIDEO_TAB_NUM') void mainUnreadNum()
+}
+
+bus.on('GLOBAL_WS_NOTIFICATION', count)
+onTicketDropped(() => {
+  setUnread(0)
+  setVideoTabBadge()
+})
+
+/** The patient's unread messages. New ones are counted here: a list of conversations only updates its rows. */
+export const useUnreadCount = () => ({ unreadNum: readonly(unreadNum), mainUnreadNum })

@@ -1,6 +1,7 @@
 import type {
   AppLink,
   Authorization,
+  CallPlugin,
   Card,
   Contact,
   Device,
@@ -101,6 +102,11 @@ export class SimulatedPhone implements Phone {
 
   get networkType(): NetworkType {
     return settings().network
+  }
+
+  readonly calls: CallPlugin = {
+    login: async ({ userID }) => this.record('callLogin', userID),
+    setSelfInfo: ({ nickName }) => this.record('callName', nickName),
   }
 
   onNetworkChange = (listener: () => void) => this.#network.on(listener)

@@ -102,10 +102,18 @@ export interface PushEvents {
   receive: { payload: unknown }
 }
 
+/** The video-call plug-in. Once the patient is logged in, it rings and shows its screens by itself. */
+export interface CallPlugin {
+  /** Rejects when the service doesn't know the patient. */
+  login(patient: { userID: string; userSig: string; SDKAppID: number }): Promise<void>
+  setSelfInfo(patient: { nickName: string; avatar: string }): void
+}
+
 /** What only a phone has. Nothing here shows anything of the app's own. */
 export interface Phone {
   readonly device: Device
   readonly networkType: NetworkType
+  readonly calls: CallPlugin
   onNetworkChange(listener: () => void): () => void
   /** The app went to the background or came back, through a link when there is a query. */
   onVisibility(listener: (visible: boolean, query?: Record<string, string>) => void): () => void

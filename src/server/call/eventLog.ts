@@ -1,0 +1,25 @@
+import { settings } from '@/app/settings'
+import { installation } from '@/app/installation'
+import { getTicket } from '@/app/ticket'
+import { request } from '@/runtime/network'
+import { quiet } from '@/runtime/result'
+import { videoCallApi } from '../endpoints/videoCall'
+
+/** An entry of the clinic's log of what may keep a doctor's call from the patient. */
+export interface VideoEvent {
+  /** 61 socket open, 62 socket lost, 63 socket message, 64 network, 65 reconnecting */
+  actionIdx: 61 | 62 | 63 | 64 | 65
+  otherParam?: string
+}
+
+/** Sent once and on its own way, without a toast or a record: the log may fail like what it reports. */
+export function apiPatientVideoEventListener(event: VideoEvent): void {
+  void quiet(
+    request({
+      url: settings.server + videoCallApi.patientVideoEventListener,
+      method: 'POST',
+      data: event,
+      header: { ticket: getTicket(), uniqueuid: installation.md5Uuid },
+    }),
+  )
+}

@@ -1,0 +1,71 @@
+import { buildAddress } from '@/runtime/address'
+import { showModal, showToast } from '@/runtime/feedback'
+import { navigateTo, topPage } from '@/runtime/pages'
+import { videoCallApi } from '../endpoints/videoCall'
+import { http } from '../http'
+import { refusal } from '../reply'
+import type { SocketMessage, VideoPush } from '../types/socket'
+import { apiPatientVideoEventListener } from './eventLog'
+import { jumpChatCall } from './waitingCall'
+
+/** What a frame of the app-wide socket says of a video consultation; nothing when it is about something else. */
+export function readVideoPush({ msgType, clientMeta }: SocketMessage): VideoPush | undefined {
+  if (msgType !== 'PUSHPatientVideoList' || !clientMeta) return
+  try {
+    return JSON.parse(clientMeta) ?? undefined
+  } catch {
+    return
+  }
+}
+
+/** Brings a doctor's call or proposal to the patient, whatever page is open. */
+export function jumpCallPage(message: SocketMessage): void {
+  const push = readVideoPush(message)
+  if (!push) return
+  const route = topPage()?.route ?? ''
+  const otherParam = `入口:utilJs;类型:${push.type};页面：${route}`
+  apiPatientVideoEventListener({ actionIdx: 63, otherParam })
+
+  // A page that is on top and deals with the push itself is left to it.
+  const inRoom = route === 'pages/tuicallkit/inquiryCall'
+  if (push.type === 'DOCTOR_CALL') {
+    if (!inRoom) jumpChatCall(push.data ?? {})
+  } else if (push.type === 'CALL_START') {
+    if (!inRoom && route !== 'pages/tuicallkit/reminder') remind(push)
+  } else if (push.type === 'REFRESH_VIDEO_DETAIL' && push.data?.subType === 'DOCTOR_ARRANGE_TIME') {
+    if (route !== 'pages/videoChat/order/status') void askForTime(push)
+  }
+}
+
+function remind({ data = {}, orderId = '' }: VideoPush): void {
+  const { patientId = '', doctorId = '', doctorName = '', topicId = '', doctorHeadUrl = '' } = data
+  void navigateTo(
+    buildAddress('pages/tuicallkit/reminder', {
+      patientId,
+      doctorId,
+      doctorName,
+      topicId,
+      doctorHeadUrl,
+      orderId,
+    }),
+  )
+}
+
+/** The doctor has arranged a time: the patient takes it or not. */
+async function askForTime({ data = {}, orderId = '' }: VideoPush): Promise<void> {
+  const { doctorName = '', arrangeTime = '', videoStartTime = '' } = data
+  const { confirm } = await showModal({
+    title: '请确认视频时间',
+    content: `${doctorName}医生已为您安排视频时间：${arrangeTime}`,
+    confirmText: '我可以',
+    cancelText: '我不可以',
+  })
+  const answer = confirm ? videoCallApi.confirmVideoTimeAPI : videoCallApi.refuseVideoTimeAPI
+  try {
+    const reply = await http.post(answer, { videoOrderId: orderId, videoStartTime })
+    if (confirm && reply) showToast({ title: '视频问诊时间预约成功' })
+  } catch (error) {
+    const { message } = refusal(error)
+    if (message) showToast({ title: message, duration: 3000 })
+  }
+}
