@@ -1,4 +1,5 @@
 import type { SystemInfo } from '@/runtime/device'
+import { settings } from './settings'
 
 /** A place that the patient's position was resolved to. */
 export interface LocalArea {
@@ -18,6 +19,7 @@ export interface GlobalData {
   baseURL: string
   socketURL: string
   ticket: string
+  /** WeChat ids: the clinic's mini program, the clinic itself, the mall's mini program */
   originAppId: string
   wechatAppId: string
   originMallAppId: string
@@ -27,7 +29,6 @@ export interface GlobalData {
   systemInfo: SystemInfo | null
   screenHeight: number
   navigationBarHeight: number
-  platform: string
   platformChannel: number
   /** device id */
   mid: string
@@ -61,15 +62,14 @@ export const globalData: GlobalData = {
   baseURL: '',
   socketURL: '',
   ticket: '',
-  originAppId: '',
-  wechatAppId: '',
-  originMallAppId: '',
+  originAppId: settings.clinicMiniProgram,
+  wechatAppId: settings.wechatAppId,
+  originMallAppId: settings.mallMiniProgram,
   os: '',
   isIos: false,
   systemInfo: null,
   screenHeight: 0,
   navigationBarHeight: 0,
-  platform: '',
   platformChannel: 6,
   mid: '',
   oaid: '',

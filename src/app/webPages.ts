@@ -1,0 +1,32 @@
+import { buildAddress } from '@/runtime/address'
+import { navigateTo } from '@/runtime/pages'
+import type { Result } from '@/runtime/result'
+import { getCloudOrganId } from './edition'
+import { settings } from './settings'
+
+/** Shows a web page of the clinic or a partner inside the app. */
+export function openWebPage(webView: string): Promise<Result> {
+  return navigateTo(buildAddress('/pages/common/webView', { webView }))
+}
+
+const openText = (id: string) =>
+  openWebPage(`${settings.server}/yulan/common/agreement?source=${id}&customEntry=other`)
+const openFile = (path: string) => openWebPage(`${settings.server}/vidozeravuro/${path}`)
+
+export const agreementFn = () => openText(settings.agreements.service)
+export const agreementRisk = () => openText(settings.agreements.risk)
+/** Each partner clinic's edition has the privacy policy of editions. */
+export const userSecrectAgreement = () =>
+  openText(getCloudOrganId() ? settings.agreements.editionPrivacy : settings.agreements.privacy)
+
+export const appointmentAgreement = () => openFile('agreement/patient-agree.html')
+export const childrenPrivacyPage = () => openFile('agreement/children-privacy.html')
+export const collectionPage = () => openFile('agreement/collection.html')
+export const externalServiceAgree = () => openFile('agreement/external-agree.html')
+export const informedConsent = () => openFile('agreement/informedConsent.html')
+export const sdkPage = () => openFile('agreement/sdk.html')
+/** for clinics and firms that want to work with this one */
+export const bankCollaborate = () => openFile('moXuan.html')
+/** what a delivery costs, and how long it takes */
+export const goFreightFn = (postCompanyName = '') =>
+  openFile(`freight.html?${postCompanyName && `postCompanyName=${encodeURIComponent(postCompanyName)}`}`)
