@@ -1,0 +1,28 @@
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import '@/app/theme.css'
+import { sensorInit } from '@/analytics/sensor'
+import { routes } from '@/app/routes'
+import { selectedTabColor, tabColor, tabs } from '@/app/tabs'
+import { startApplication } from '@/runtime/application'
+import { defineTabBar } from '@/runtime/bars'
+import { definePages, guardNavigation, watchPages } from '@/runtime/pages'
+import AppFrame from '@/runtime/ui/AppFrame.vue'
+import { frame } from '@/runtime/ui/frame'
+import { setBigIdForPage } from '@/server/tracking/pageView'
+import { application } from './launch'
+import { loadPage, preloadFrom } from './pageCode'
+
+frame.entry = routes[0].path
+definePages(routes, loadPage)
+defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
+watchPages({ ready: page => preloadFrom(page.route) })
+
+createApp(AppFrame).use(createPinia()).mount('#app')
+
+sensorInit()
+guardNavigation((to, _from, kind) => {
+  setBigIdForPage(to, kind)
+  return true
+})
+void startApplication(frame.entry, application)

@@ -1,0 +1,24 @@
+import type { Component } from 'vue'
+import { preloadRules } from '@/app/routes'
+
+/** Pages begin with a small letter or a digit, what stands beside them with a capital one. */
+const pages = import.meta.glob<{ default: Component }>('./pages/**/[a-z0-9]*.vue')
+
+export async function loadPage(route: string): Promise<Component> {
+  const load = pages[`./pages/${route.replace(/^pages\//, '')}.vue`]
+  const page = await (load ?? (() => import('@/components/coming-soon/ComingSoon.vue')))()
+  return page.default
+}
+
+/** Fetches the folders that the patient is likely to open next, once the line is idle. */
+export function preloadFrom(route: string): void {
+  const folders = preloadRules[route]
+  if (!folders) return
+  const idle = window.requestIdleCallback ?? ((work: () => void) => setTimeout(work, 1000))
+  idle(async () => {
+    for (const [path, load] of Object.entries(pages)) {
+      // A page that can't be fetched now is fetched when it is opened.
+      if (folders.some(folder => path.startsWith(`./${folder}/`))) await load().catch(() => undefined)
+    }
+  })
+}

@@ -1,0 +1,56 @@
+import { inject, onBeforeMount, onMounted, onScopeDispose, type InjectionKey } from 'vue'
+import type { Page, PageHooks } from './pages'
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+/** The page that the component stands in. */
+export function usePage(): Page {
+  const page = inject(pageKey)
+  if (!page)
+    throw new Error('There is no page here: call this in the setup of a page or of a component inside one.')
+  return page
+}
+
+function listen<Name extends keyof PageHooks>(name: Name) {
+  return (hook: PageHooks[Name]): void => {
+    const page = usePage()
+    page.hooks[name].add(hook)
+    // A page hears of its own unload before its scope ends.
+    onScopeDispose(() => page.hooks[name].delete(hook))
+  }
+}
+
+const listenLoad = listen('load')
+const listenShow = listen('show')
+const listenReady = listen('ready')
+
+/** Runs once, with the address's query, before the first drawing. */
+export function onLoad(hook: PageHooks['load']): void {
+  const page = usePage()
+  if (page.phase === 'new') listenLoad(hook)
+  else onBeforeMount(() => hook(page.query))
+}
+
+/** Runs each time the page comes into view; in a component that joins a visible page, also as soon as it is there. */
+export function onShow(hook: PageHooks['show']): void {
+  listenShow(hook)
+  if (usePage().shown) onBeforeMount(hook)
+}
+
+/** Runs once, after the first drawing. */
+export function onReady(hook: PageHooks['ready']): void {
+  if (usePage().phase === 'ready') onMounted(hook)
+  else listenReady(hook)
+}
+
+/** Runs when another page or app covers the page. It keeps its state and scroll, timers go on. */
+export const onHide = listen('hide')
+export const onUnload = listen('unload')
+export const onPageScroll = listen('pageScroll')
+export const onReachBottom = listen('reachBottom')
+export const onPullDownRefresh = listen('pullDownRefresh')
+/** Runs when the tab of this very page is tapped, also while it is open. */
+export const onTabItemTap = listen('tabItemTap')
+export const onTitleButtonTap = listen('titleButtonTap')
+export const onBackPress = listen('backPress')
+export const onShareAppMessage = listen('shareAppMessage')

@@ -1,0 +1,135 @@
+import { createApp, defineComponent, h, nextTick, onUnmounted } from 'vue'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { onBackPress, onHide, onLoad, onReady, onShow, onUnload } from './hooks'
+import {
+  definePages,
+  getCurrentPages,
+  guardNavigation,
+  navigateBack,
+  navigateTo,
+  pressBack,
+  redirectTo,
+  reLaunch,
+  switchTab,
+  watchPages,
+} from './pages'
+
+vi.stubGlobal('matchMedia', () => ({ matches: true }))
+const { default: PageStack } = await import('./ui/PageStack')
+
+let heard: string[] = []
+let stays = false
+
+const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c'].map(path => ({
+  path: `pages/${path}`,
+  ...(path.startsWith('tabs') && { tab: true as const }),
+}))
+
+/** A page that tells what it hears, and whether it is on the stack at that moment. */
+const pageOf = (route: string) =>
+  defineComponent(() => {
+    const name = route.split('/').at(-1)
+    const tell = (what: string) => () => {
+      const open = getCurrentPages().some(page => page.route === route)
+      heard.push(`${name} ${what}${open ? '' : ' off'}`)
+    }
+    onLoad(query => heard.push(`${name} load ${JSON.stringify(query)}`))
+    onShow(tell('show'))
+    onReady(tell('ready'))
+    onHide(tell('hide'))
+    onUnload(tell('unload'))
+    onUnmounted(tell('ended'))
+    onBackPress(() => stays)
+    return () => h('p', name)
+  })
+
+definePages(routes, async route => pageOf(route))
+createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
+const open = () => getCurrentPages().map(page => page.route.split('/').at(-1))
+
+beforeEach(async () => {
+  guardNavigation(() => true)
+  stays = false
+  await reLaunch('/pages/tabs/home')
+  heard = []
+})
+
+it('opens a page and returns: load and show come together, the covered page hears of both', async () => {
+  await navigateTo('/pages/a?id=1')
+  await navigateBack()
+  expect(heard).toEqual([
+    'home hide',
+    'a load {"id":"1"}',
+    'a show',
+    'a ready',
+    'a unload off',
+    'home show',
+    'a ended off',
+  ])
+})
+
+it('replaces a page: the former one has left before the next one loads', async () => {
+  await navigateTo('/pages/a')
+  heard = []
+  await redirectTo('/pages/b')
+  expect(heard.slice(0, 2)).toEqual(['a unload off', 'b load {}'])
+  expect(open()).toEqual(['home', 'b'])
+})
+
+it('keeps tabs alive between their visits and drops what lay above them', async () => {
+  await navigateTo('/pages/a')
+  await switchTab('/pages/tabs/me')
+  heard = []
+  await switchTab('/pages/tabs/home')
+  expect(heard).toEqual(['me hide', 'home show'])
+  expect(open()).toEqual(['home'])
+})
+
+it('refuses what a phone refuses', async () => {
+  await expect(navigateTo('/pages/tabs/me')).rejects.toEqual({
+    errMsg: 'navigateTo:fail can not open a tab page',
+  })
+  await expect(navigateTo('/pages/none')).rejects.toHaveProperty(
+    'errMsg',
+    expect.stringContaining('not found'),
+  )
+  await expect(switchTab('/pages/a')).rejects.toHaveProperty('errMsg', expect.stringContaining('no tab'))
+  await expect(navigateBack()).rejects.toHaveProperty('errMsg', expect.stringContaining('navigateBack:fail'))
+  for (let count = 2; count <= 10; count++) await navigateTo(`/pages/a?n=${count}`)
+  await expect(navigateTo('/pages/b')).rejects.toHaveProperty('errMsg', expect.stringContaining('10 pages'))
+  await navigateBack(99)
+  expect(open()).toEqual(['home'])
+})
+
+it('takes a second tap on the same link for the first', async () => {
+  await Promise.all([navigateTo('/pages/a'), navigateTo('/pages/a')])
+  expect(open()).toEqual(['home', 'a'])
+})
+
+it('lets the guard stop a navigation or send it elsewhere, and survives a broken one', async () => {
+  guardNavigation(to => (to.route === 'pages/a' ? false : to.route === 'pages/b' ? '/pages/c?x=1' : true))
+  await expect(navigateTo('/pages/a')).rejects.toBeTruthy()
+  await navigateTo('/pages/b')
+  expect(getCurrentPages().at(-1)?.fullPath).toBe('/pages/c?x=1')
+
+  vi.stubGlobal('reportError', vi.fn())
+  guardNavigation(() => {
+    throw new Error('broken')
+  })
+  await navigateTo('/pages/b')
+  expect(open()).toEqual(['home', 'c', 'b'])
+})
+
+it('stays where a page asks to stay, and tells app-wide listeners first', async () => {
+  const stop = watchPages({ load: page => heard.push(`watched ${page.route}`) })
+  await navigateTo('/pages/a')
+  stop()
+  expect(heard.indexOf('watched pages/a')).toBe(heard.indexOf('a load {}') - 1)
+
+  stays = true
+  expect(await pressBack()).toBe(false)
+  stays = false
+  expect(await pressBack()).toBe(true)
+  await nextTick()
+  expect(open()).toEqual(['home'])
+})

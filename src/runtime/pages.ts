@@ -1,0 +1,310 @@
+import { markRaw, nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
+import { parseAddress, type Address } from './address'
+import { fail, quiet, type Result } from './result'
+import type { RouteRecord } from './route'
+
+/** The phone's own limit. `navigateTo` refuses the eleventh page. */
+const MOST_PAGES = 10
+
+export interface ShareCard {
+  title: string
+  path?: string
+  imageUrl?: string
+  desc?: string
+}
+
+/** What a page, or a component inside it, can hear. */
+export interface PageHooks {
+  load: (query: Record<string, string>) => void
+  show: () => void
+  ready: () => void
+  hide: () => void
+  unload: () => void
+  pageScroll: (event: { scrollTop: number }) => void
+  reachBottom: () => void
+  pullDownRefresh: () => Promise<void> | void
+  tabItemTap: (event: { index: number }) => void
+  titleButtonTap: () => void
+  /** true: the page stays */
+  backPress: (event: { from: 'user' | 'app' }) => boolean | void
+  shareAppMessage: () => ShareCard | Promise<ShareCard>
+}
+
+export interface NavigationBarState {
+  title: string
+  front: '#000000' | '#ffffff'
+  background: string
+}
+
+export interface Page {
+  readonly id: number
+  /** without a leading slash */
+  readonly route: string
+  /** the address as it was opened, with a leading slash */
+  readonly fullPath: string
+  readonly query: Record<string, string>
+  readonly isTab: boolean
+  readonly settings: RouteRecord
+  readonly component: Component
+  readonly bar: NavigationBarState
+  /** what the page lets others read, for example the parameters that its requests were sent with */
+  readonly shared: Record<string, unknown>
+  readonly hooks: { [name in keyof PageHooks]: Set<PageHooks[name]> }
+  /** how far the page has come */
+  phase: 'new' | 'loaded' | 'ready' | 'gone'
+  shown: boolean
+  /** the element that scrolls */
+  scroller: HTMLElement | null
+}
+
+type Watcher = Partial<Record<'load' | 'show' | 'ready' | 'hide' | 'unload', (page: Page) => void>>
+export type NavigationKind = 'navigateTo' | 'redirectTo' | 'reLaunch' | 'switchTab' | 'navigateBack'
+
+/**
+ * Sees every navigation before it happens and lets it go on (true), stops it (false) or sends it elsewhere (an
+ * address). A guard that fails lets it go on: a patient is never locked in by a broken guard.
+ */
+export type NavigationGuard = (to: Address, from: Page | undefined, kind: NavigationKind) => boolean | string
+
+const stack = shallowReactive<Page[]>([])
+const tabPages = shallowReactive(new Map<string, Page>())
+const watchers = new Set<Watcher>()
+
+/** How the frame shows the latest change. */
+export const motion = { current: 'none' as 'push' | 'pop' | 'none' }
+/** A page whose code is still on its way. */
+export const opening = shallowRef('')
+
+let routes = new Map<string, RouteRecord>()
+let loadComponent: (route: string) => Promise<Component>
+let guard: NavigationGuard | undefined
+let nextId = 1
+
+/** Tells the runtime which pages there are and where their code comes from. */
+export function definePages(
+  records: readonly RouteRecord[],
+  load: (route: string) => Promise<Component>,
+): void {
+  routes = new Map(records.map(record => [record.path, record]))
+  loadComponent = load
+}
+
+export function guardNavigation(next: NavigationGuard): void {
+  guard = next
+}
+
+/** Hears every page of the app, each time before the page's own hooks. Returns a function that ends it. */
+export function watchPages(watcher: Watcher): () => void {
+  watchers.add(watcher)
+  return () => watchers.delete(watcher)
+}
+
+/** The open pages, the lowest first. */
+export function getCurrentPages(): readonly Page[] {
+  return [...stack]
+}
+
+export function topPage(): Page | undefined {
+  return stack.at(-1)
+}
+
+export const navigateTo = (url: string): Promise<Result> => navigate('navigateTo', url)
+export const redirectTo = (url: string): Promise<Result> => navigate('redirectTo', url)
+export const reLaunch = (url: string): Promise<Result> => navigate('reLaunch', url)
+export const switchTab = (url: string): Promise<Result> => navigate('switchTab', url)
+
+/** Leaves `delta` pages, or all but the first. Rejects when there is no page to return to. */
+export function navigateBack(delta = 1): Promise<Result> {
+  return enqueue('navigateBack', async () => {
+    const count = Math.min(Math.max(1, Math.trunc(delta) || 1), stack.length - 1)
+    if (count < 1) throw fail('navigateBack', 'there is no page to return to')
+    const target = stack[stack.length - 1 - count]
+    const verdict = askGuard(parseAddress(target.fullPath), 'navigateBack')
+    if (verdict === false) throw fail('navigateBack', 'stopped by the guard')
+    if (ask(stack[stack.length - 1], 'app')) throw fail('navigateBack', 'the page stays')
+    await leave(count)
+  })
+}
+
+/** The patient's own way back: the bar's arrow, the browser's or the phone's back. Says whether a page was left. */
+export async function pressBack(count = 1): Promise<boolean> {
+  const page = topPage()
+  if (!page || stack.length < 2 || ask(page, 'user')) return false
+  await enqueue('navigateBack', () => leave(Math.min(count, stack.length - 1)))
+  return true
+}
+
+/** What the page offers when the patient shares it. */
+export async function shareCardOf(page = topPage()): Promise<ShareCard | undefined> {
+  const answer = page && [...page.hooks.shareAppMessage].at(-1)
+  return answer?.()
+}
+
+/** Runs a hook of a page: the app's own listeners first. One that fails doesn't keep the others from running. */
+export function run<Name extends keyof PageHooks>(
+  page: Page,
+  name: Name,
+  ...args: Parameters<PageHooks[Name]>
+): void {
+  if (name === 'load') page.phase = 'loaded'
+  if (name === 'ready') page.phase = 'ready'
+  if (name === 'unload') page.phase = 'gone'
+  if (name === 'show') page.shown = true
+  if (name === 'hide') page.shown = false
+  for (const watcher of watchers) {
+    const listen = watcher[name as keyof Watcher]
+    if (listen) attempt(() => listen(page))
+  }
+  for (const hook of page.hooks[name]) attempt(() => (hook as (...args: unknown[]) => unknown)(...args))
+}
+
+/** The pages that are drawn: living tabs, whether open or not, then what lies above them. */
+export function drawnPages(): Page[] {
+  return [...tabPages.values(), ...stack.filter(page => !page.isTab)]
+}
+
+function attempt(work: () => unknown): void {
+  try {
+    work()
+  } catch (error) {
+    reportError(error)
+  }
+}
+
+function ask(page: Page, from: 'user' | 'app'): boolean {
+  // What opened last, such as a picture over the page, closes first.
+  return [...page.hooks.backPress].reverse().some(hook => hook({ from }) === true)
+}
+
+function askGuard(to: Address, kind: NavigationKind): boolean | string {
+  try {
+    return guard?.(to, topPage(), kind) ?? true
+  } catch (error) {
+    reportError(error)
+    return true
+  }
+}
+
+/** Navigations happen one after the other, so a page never opens above one that is just leaving. */
+let last: Promise<unknown> = Promise.resolve()
+const waiting = new Map<string, Promise<Result>>()
+
+function enqueue(call: string, work: () => Promise<void>): Promise<Result> {
+  const done = last.then(work).then(() => ({ errMsg: `${call}:ok` }))
+  last = done.catch(() => undefined)
+  return quiet(done)
+}
+
+function navigate(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): Promise<Result> {
+  // A second tap while the page is still on its way means the same page, not a second one.
+  const key = `${kind} ${url}`
+  const underway = waiting.get(key)
+  if (underway) return underway
+  const done = enqueue(kind, () => go(kind, url))
+  waiting.set(key, done)
+  quiet(done.finally(() => waiting.delete(key)))
+  return done
+}
+
+async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): Promise<void> {
+  const verdict = askGuard(parseAddress(url), kind)
+  if (verdict === false) throw fail(kind, 'stopped by the guard')
+  const target = typeof verdict === 'string' ? verdict : url
+  const { route } = parseAddress(target)
+  const record = routes.get(route)
+  if (!record) throw fail(kind, `page "${route}" is not found`)
+  if (record.tab && (kind === 'navigateTo' || kind === 'redirectTo'))
+    throw fail(kind, 'can not open a tab page')
+  if (!record.tab && kind === 'switchTab') throw fail(kind, 'can not switch to a page that is no tab')
+  if (kind === 'navigateTo' && stack.length >= MOST_PAGES) throw fail(kind, `more than ${MOST_PAGES} pages`)
+
+  const component = await codeOf(kind, route)
+  motion.current = kind === 'navigateTo' ? 'push' : kind === 'switchTab' && stack.length > 1 ? 'pop' : 'none'
+  const page = (kind === 'switchTab' && tabPages.get(route)) || create(record, target, component)
+  if (kind === 'navigateTo') {
+    const covered = topPage()
+    if (covered?.shown) run(covered, 'hide')
+  } else if (kind === 'redirectTo') {
+    close(1)
+  } else {
+    const former = stack[0]
+    close(stack.length - (former?.isTab ? 1 : 0))
+    if (kind === 'reLaunch') {
+      for (const tab of tabPages.values()) run(tab, 'unload')
+      tabPages.clear()
+    } else if (former?.isTab && former !== page && former.shown) {
+      run(former, 'hide')
+    }
+    stack.length = 0
+  }
+  if (page.isTab) tabPages.set(route, page)
+  stack.push(page)
+  if (page.phase !== 'new' && !page.shown) run(page, 'show')
+  await nextTick()
+}
+
+async function codeOf(call: string, route: string): Promise<Component> {
+  opening.value = route
+  try {
+    return await loadComponent(route)
+  } catch (error) {
+    reportError(error)
+    throw fail(call, 'the page can not be loaded')
+  } finally {
+    opening.value = ''
+  }
+}
+
+function create(settings: RouteRecord, url: string, component: Component): Page {
+  const { route, search, query } = parseAddress(url)
+  return {
+    id: nextId++,
+    route,
+    fullPath: `/${route}${search && `?${search}`}`,
+    query,
+    isTab: settings.tab === true,
+    settings,
+    component: markRaw(component),
+    bar: reactive({
+      title: settings.title ?? '',
+      front: settings.front ?? '#000000',
+      background: settings.background ?? '#FFFFFF',
+    }),
+    shared: {},
+    hooks: {
+      load: new Set(),
+      show: new Set(),
+      ready: new Set(),
+      hide: new Set(),
+      unload: new Set(),
+      pageScroll: new Set(),
+      reachBottom: new Set(),
+      pullDownRefresh: new Set(),
+      tabItemTap: new Set(),
+      titleButtonTap: new Set(),
+      backPress: new Set(),
+      shareAppMessage: new Set(),
+    },
+    phase: 'new',
+    shown: false,
+    scroller: null,
+  }
+}
+
+/** Takes pages off the stack, the top one first; each is off it before it hears of its unload. */
+function close(count: number): void {
+  for (; count > 0; count--) {
+    const page = stack.pop()
+    if (!page) return
+    if (page.isTab) tabPages.delete(page.route)
+    run(page, 'unload')
+  }
+}
+
+async function leave(count: number): Promise<void> {
+  motion.current = 'pop'
+  close(count)
+  const page = topPage()
+  if (page && !page.shown) run(page, 'show')
+  await nextTick()
+}

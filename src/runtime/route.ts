@@ -1,0 +1,35 @@
+/** How a page's frame looks. What a route leaves out takes the app's defaults: a white bar with black text. */
+export interface WindowSettings {
+  title?: string
+  /**
+   * normal: above the page; own: none, the page draws its own; float: over the page's content;
+   * transparent: like float, without a colour of its own.
+   */
+  bar?: 'normal' | 'own' | 'float' | 'transparent'
+  background?: string
+  front?: '#000000' | '#ffffff'
+  /** text of the one button at the bar's right end */
+  button?: string
+  bounce?: false
+  scroll?: false
+  keyboardResizes?: true
+  pullToRefresh?: true
+  /** how many pixels before the end the page hears that it reached the bottom */
+  bottomDistance?: number
+}
+
+export interface RouteRecord extends WindowSettings {
+  /** without a leading slash */
+  path: string
+  tab?: true
+}
+
+export interface TabItem {
+  /** route of the tab's page */
+  path: string
+  text: string
+  /** names of the two pictures, drawn and filled */
+  icon: string
+  selectedIcon: string
+  visible: boolean
+}
