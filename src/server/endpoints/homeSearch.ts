@@ -8,6 +8,7 @@ import type {
   VersionInfo,
   VideoCallInfo,
 } from '../types/application'
+import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
 
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
@@ -44,7 +45,9 @@ export const homeSearchApi = {
   getServiceEntryStatus: '/patientApi/doctor/getServiceEntryStatus',
   getCommodityApi: '/patientApi/guidance/order/getCommodity',
   /** posted as a form */
-  checkInsuranceNumber: '/patientApi/insurance/checkInsuranceNumber',
+  checkInsuranceNumber: endpoint<InsuranceQuestion, object | null>(
+    '/patientApi/insurance/checkInsuranceNumber',
+  ),
   getMeetDoctorInfoByDoctor: '/patientApi/meet/getMeetDoctorInfoByDoctor',
   popMeetTime: '/patientApi/meet/popMeetTime',
   getMainUserInfo: endpoint<void, MainUserInfo>('/patientApi/patientCenter/userInfo'),
