@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { getCurrentPages, pressBack, reLaunch } from './pages'
+import { getCurrentPages, navigateTo, pressBack, reLaunch } from './pages'
 
 interface Mark {
   depth: number
@@ -51,16 +51,22 @@ export function tieToBrowserHistory(): void {
       arrived = undefined
       return
     }
-    const here = depth()
-    const steps = ground + getCurrentPages().length - 1 - (here ?? Infinity)
-    if (here !== undefined && here >= ground && steps > 0) {
-      // A page that refuses to go gets its entry back.
-      if (!(await pressBack(steps))) following = following.then(follow)
-      return
+    const top = ground + getCurrentPages().length - 1
+    const here = depth() ?? top + 1
+    if (here > top) {
+      // Forward again, or an address that was typed in.
+      history.replaceState({ depth: here } satisfies Mark, '')
+      await navigateTo(shownAddress())
+        .catch(() => reLaunch(shownAddress()))
+        .catch(() => undefined)
+    } else if (here >= ground) {
+      await pressBack(top - here)
+    } else {
+      // A page from before the last reload opens anew.
+      ground = here
+      await reLaunch(shownAddress()).catch(() => undefined)
     }
-    // An entry of an earlier visit, or an address that was typed in: it opens anew.
-    ground = here ?? ground + getCurrentPages().length
-    history.replaceState({ depth: ground } satisfies Mark, '')
-    await reLaunch(shownAddress()).catch(() => (following = following.then(follow)))
+    // A page that refused to go, or an address without a page: the address bar returns to what is shown.
+    following = following.then(follow)
   })
 }
