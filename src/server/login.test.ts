@@ -15,7 +15,7 @@ vi.mock('@/runtime/accounts')
 vi.mock('@/runtime/pages')
 vi.mock('@/runtime/device', () => ({ bundleId: () => 'com.qinghe.patient' }))
 vi.mock('./http', () => ({ exchanges: { emit: vi.fn() }, http: {} }))
-vi.mock('./partnerRights')
+vi.mock('./partnerRights', () => ({ reloadPartnerRights: vi.fn() }))
 vi.mock('./socket')
 
 const answer = (code: number, message = '', data: unknown = null) => ({

@@ -1,4 +1,4 @@
-import { getTicket } from '@/app/ticket'
+import { getTicket, onTicketDropped } from '@/app/ticket'
 import { usePartnerStore } from '@/store/platformActs'
 import { homeSearchApi } from './endpoints/homeSearch'
 import { http } from './http'
@@ -13,3 +13,5 @@ export async function reloadPartnerRights(): Promise<void> {
     // Nothing in sight depends on it alone.
   }
 }
+
+onTicketDropped(() => (usePartnerStore().acts = []))
