@@ -1,6 +1,6 @@
 import { buildAddress } from '@/runtime/address'
 import { showModal, showToast } from '@/runtime/feedback'
-import { navigateTo, topPage } from '@/runtime/pages'
+import { navigateTo, redirectTo, topPage } from '@/runtime/pages'
 import { videoCallApi } from '../endpoints/videoCall'
 import { http } from '../http'
 import { refusal } from '../reply'
@@ -39,16 +39,16 @@ export function jumpCallPage(message: SocketMessage): void {
 
 function remind({ data = {}, orderId = '' }: VideoPush): void {
   const { patientId = '', doctorId = '', doctorName = '', topicId = '', doctorHeadUrl = '' } = data
-  void navigateTo(
-    buildAddress('pages/tuicallkit/reminder', {
-      patientId,
-      doctorId,
-      doctorName,
-      topicId,
-      doctorHeadUrl,
-      orderId,
-    }),
-  )
+  const reminder = buildAddress('pages/tuicallkit/reminder', {
+    patientId,
+    doctorId,
+    doctorName,
+    topicId,
+    doctorHeadUrl,
+    orderId,
+  })
+  // A patient who is ten pages deep is called all the same.
+  navigateTo(reminder).catch(() => redirectTo(reminder))
 }
 
 /** The doctor has arranged a time: the patient takes it or not. */
