@@ -91,6 +91,17 @@ it.each([
   expect(exchange).toHaveBeenCalledOnce()
 })
 
+it('lets a caller ignore the outcome', async () => {
+  answer({ code: 40002 })
+  const unhandled = vi.fn()
+  process.once('unhandledRejection', unhandled)
+  http.get('/patientApi/bigData/simplePvClick')
+  await new Promise(resolve => setTimeout(resolve, 10))
+  process.off('unhandledRejection', unhandled)
+  expect(fetched).toHaveBeenCalledOnce()
+  expect(unhandled).not.toHaveBeenCalled()
+})
+
 it('drops the ticket that the clinic refuses, and no other', async () => {
   answer({ code: -1 })
   await http.get('/patientApi/doctor/getDoctorPersonalSetting').catch(() => {})
