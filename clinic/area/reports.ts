@@ -24,6 +24,6 @@ export default area(clinic => {
   // The log service and the analytics have their own formats.
   const taken = () => new Response(null, { status: 200 })
   clinic.unsigned('POST', '/logstores/:store/track', taken)
-  clinic.unsigned('GET', '/sa', taken)
-  clinic.unsigned('POST', '/sa', taken)
+  clinic.unsigned('GET', '/sa.gif', taken)
+  clinic.unsigned('POST', '/sa.gif', taken)
 })

@@ -36,9 +36,14 @@ const skins = [
 const shirts = ['#8fa9c4', '#d8a79c', '#9db8a3', '#b3a7c4', '#e0c294', '#86a3ad', '#c58f9b', '#6d8496']
 
 /** A head-and-shoulders portrait on a square of 200. */
-export function portrait({ name, sex, age, role }: Person): string {
+export function portrait(person: Person): string {
+  const [light, deep] = dice(person.name).pick(grounds)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200"><linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient><path fill="url(#g)" d="M0 0h200v200H0z"/><circle cx="100" cy="100" r="80" fill="#fff" opacity=".4"/>${bust(person)}</svg>`
+}
+
+/** The person alone, without a ground. */
+export function bust({ name, sex, age, role }: Person): string {
   const luck = dice(`${name} ${sex}`)
-  const [light, deep] = luck.pick(grounds)
   const isMan = sex === 'male'
   const face: Face = {
     luck,
@@ -49,11 +54,8 @@ export function portrait({ name, sex, age, role }: Person): string {
     jaw: isMan ? luck.between(20, 24) : luck.between(16, 19),
     chin: luck.between(124, 128),
   }
-  const { back = '', front } = (isMan ? luck.pick(menStyles(age)) : luck.pick(womenStyles(age)))(face)
+  const { back = '', front } = luck.pick(isMan ? menStyles(age) : womenStyles(age))(face)
   return [
-    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200">',
-    `<linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>`,
-    '<path fill="url(#g)" d="M0 0h200v200H0z"/><circle cx="100" cy="100" r="80" fill="#fff" opacity=".4"/>',
     '<g transform="matrix(1.14 0 0 1.14 -14 -27)">',
     `<g transform="translate(0 7)">${back}</g>`,
     role === 'doctor' ? coat(face, isMan) : plainClothes(face),
@@ -62,7 +64,7 @@ export function portrait({ name, sex, age, role }: Person): string {
     features(face, isMan, age),
     front,
     luck.chance(age > 45 ? 0.5 : 0.35) ? glasses(face) : '',
-    '</g></g></svg>',
+    '</g></g>',
   ].join('')
 }
 
@@ -117,7 +119,9 @@ function features({ luck, skin, isOld, hair }: Face, isMan: boolean, age: number
     `<path fill="none" stroke="${brow}" stroke-width="${thick}" stroke-linecap="round" opacity=".85" d="${brows}"/>`,
     `<path fill="none" stroke="${skin.line}" stroke-width="1.5" stroke-linecap="round" d="M99 92q-3 7-1.5 8.6 1.5 1.2 4 .3"/>`,
     mouth,
-    isOld ? `<path fill="none" stroke="${skin.line}" stroke-linecap="round" opacity=".55" d="${lines}"/>` : '',
+    isOld
+      ? `<path fill="none" stroke="${skin.line}" stroke-linecap="round" opacity=".55" d="${lines}"/>`
+      : '',
   ].join('')
 }
 
@@ -186,7 +190,11 @@ const shine = (d: string) =>
   `<path fill="none" stroke="#fff" stroke-width="2.2" stroke-linecap="round" opacity=".15" d="${d}"/>`
 
 /** The hair from ear to ear: `volume` lifts the crown, `hairline` runs back from the right ear to the left one. */
-function crown({ hair, width }: Face, volume: number, hairline: (left: number, right: number) => string): string {
+function crown(
+  { hair, width }: Face,
+  volume: number,
+  hairline: (left: number, right: number) => string,
+): string {
   const [left, right] = [100 - width, 100 + width]
   const top = 45 - volume
   return `<path fill="${hair}" d="M${left - 2} 87C${left - 6} 58 ${left + 6} ${top} 100 ${top}S${right + 6} 58 ${right + 2} 87L${right - 1.5} 85${hairline(left, right)} ${left + 1.5} 85z"/>`
@@ -194,12 +202,19 @@ function crown({ hair, width }: Face, volume: number, hairline: (left: number, r
 
 const sideParting: Style = face => ({
   front:
-    crown(face, 10, (l, r) => `C${r - 2} 75 ${r - 4} 69 ${r - 7} 65C112 68 94 64 85 53C83 60 ${l + 9} 65 ${l + 5} 67L`) +
-    shine('M90 44q14-5 25 4'),
+    crown(
+      face,
+      10,
+      (l, r) => `C${r - 2} 75 ${r - 4} 69 ${r - 7} 65C112 68 94 64 85 53C83 60 ${l + 9} 65 ${l + 5} 67L`,
+    ) + shine('M90 44q14-5 25 4'),
 })
 
 const crewCut: Style = face => ({
-  front: crown(face, 3, (l, r) => `L${r - 3} 68Q${r - 5} 58 ${r - 13} 58Q100 54 ${l + 13} 58Q${l + 5} 58 ${l + 3} 68L`),
+  front: crown(
+    face,
+    3,
+    (l, r) => `L${r - 3} 68Q${r - 5} 58 ${r - 13} 58Q100 54 ${l + 13} 58Q${l + 5} 58 ${l + 3} 68L`,
+  ),
 })
 
 const sweptBack: Style = face => ({
@@ -210,11 +225,16 @@ const sweptBack: Style = face => ({
 
 const fringe: Style = face => ({
   front:
-    crown(face, 9, (l, r) => `L${r - 3} 71Q114 75 108 69Q101 75 93 70Q85 75 ${l + 3} 71L`) + shine('M84 50q15-9 31-1'),
+    crown(face, 9, (l, r) => `L${r - 3} 71Q114 75 108 69Q101 75 93 70Q85 75 ${l + 3} 71L`) +
+    shine('M84 50q15-9 31-1'),
 })
 
 const receding: Style = face => ({
-  front: crown(face, 0, (l, r) => `C${r - 2} 72 ${r - 4} 60 ${r - 9} 52Q108 49 100 55Q92 49 ${l + 9} 52C${l + 4} 60 ${l + 2} 72`),
+  front: crown(
+    face,
+    0,
+    (l, r) => `C${r - 2} 72 ${r - 4} 60 ${r - 9} 52Q108 49 100 55Q92 49 ${l + 9} 52C${l + 4} 60 ${l + 2} 72`,
+  ),
 })
 
 const bald: Style = ({ hair, width }) => {
@@ -270,7 +290,12 @@ const curls: Style = face => {
   ]
   return {
     back: `<g fill="${face.hair}">${puffs.map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}"/>`).join('')}</g>`,
-    front: crown(face, 6, (l, r) => `Q${r + 1} 68 ${r - 8} 64Q${r - 14} 70 110 62Q100 68 90 62Q${l + 14} 70 ${l + 8} 64Q${l - 1} 68`),
+    front: crown(
+      face,
+      6,
+      (l, r) =>
+        `Q${r + 1} 68 ${r - 8} 64Q${r - 14} 70 110 62Q100 68 90 62Q${l + 14} 70 ${l + 8} 64Q${l - 1} 68`,
+    ),
   }
 }
 
