@@ -36,6 +36,7 @@ export interface Exchange {
   reply?: unknown
 }
 
+/** The login, which takes a road of its own, tells of its requests here too. */
 export const exchanges = new Signal<[Exchange]>()
 
 /** Hears of every exchange with the clinic once it is over. The result ends the listening. */

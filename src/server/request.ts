@@ -35,7 +35,7 @@ export function prepareRequest(
   header: Record<string, string> = {},
 ): Outgoing {
   const name = path.split('?')[0].replace('/patientApi/', '')
-  const data = present({ ...given, ...eventTracking(path) })
+  const data = present({ ...given, ...eventTracking(name) })
   if (BUY_API_LIST.includes(name)) data.appStoreType = globalData.isIos ? 'market_apple' : channel()
   const headers = { 'content-type': 'application/json;charset=UTF-8', ...header, ...commonHeaders() }
   if (method === 'GET') {

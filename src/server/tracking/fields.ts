@@ -14,7 +14,7 @@ type Track = ReturnType<typeof useTrackStore>
 type Query = Record<string, string>
 
 interface Rule {
-  /** paths without "/patientApi/" */
+  /** paths after "/patientApi/" */
   requests: string[]
   fields: (track: Track, query: Query) => TrackingFields
 }
@@ -89,8 +89,7 @@ const rules: Record<string, Rule> = {
 }
 
 /** The fields for a request of the page in front. A field without a value takes the caller's away. */
-export function eventTracking(url: string): TrackingFields {
-  const request = url.split('?')[0].replace('/patientApi/', '')
+export function eventTracking(request: string): TrackingFields {
   const track = useTrackStore()
   if (request === 'bigData/pageCompleted') return pageView(track)
   const page = topPage()
