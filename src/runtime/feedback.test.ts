@@ -1,0 +1,62 @@
+import { createApp, nextTick } from 'vue'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { hideLoading, showActionSheet, showLoading, showModal, showToast } from './feedback'
+import FeedbackHost from './ui/FeedbackHost.vue'
+
+let screen: HTMLElement
+let app: ReturnType<typeof createApp>
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  screen = document.body.appendChild(document.createElement('div'))
+  app = createApp(FeedbackHost)
+  app.mount(screen)
+})
+afterEach(() => {
+  app.unmount()
+  screen.remove()
+  vi.useRealTimers()
+})
+
+async function tap(label: string) {
+  await nextTick()
+  const button = [...screen.querySelectorAll('button')].find(
+    ({ textContent }) => textContent.trim() === label,
+  )
+  if (!button) throw new Error(`No button "${label}" in: ${screen.textContent}`)
+  button.click()
+}
+
+it('asks one question after the other', async () => {
+  const first = showModal({ title: '甲' })
+  const second = showModal({ title: '乙', confirmText: '好', showCancel: false })
+  await tap('取消')
+  expect(await first).toEqual({ confirm: false, cancel: true })
+  await tap('好')
+  expect(await second).toEqual({ confirm: true, cancel: false })
+  await nextTick()
+  expect(screen.querySelector('button')).toBeNull()
+})
+
+it('gives the chosen item, and fails when the patient wants none', async () => {
+  const choice = showActionSheet({ items: ['呼叫', '复制'] })
+  await tap('复制')
+  expect(await choice).toBe(1)
+  const none = showActionSheet({ items: ['呼叫'] })
+  await tap('取消')
+  await expect(none).rejects.toEqual({ errMsg: 'showActionSheet:fail cancel' })
+})
+
+it('shows a toast for its time, whatever the loading mask does', async () => {
+  showToast({ title: '旧' })
+  vi.advanceTimersByTime(1000)
+  showToast({ title: '保存失败' })
+  showLoading({ title: '加载中' })
+  hideLoading()
+  vi.advanceTimersByTime(1000)
+  await nextTick()
+  expect(screen.textContent).toContain('保存失败')
+  vi.advanceTimersByTime(500)
+  await nextTick()
+  expect(screen.querySelector('.note:not(.feedback-leave-active)')).toBeNull()
+})
