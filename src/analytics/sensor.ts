@@ -7,12 +7,12 @@ import { topPage } from '@/runtime/pages'
 import { phone } from '@/runtime/phone/phone'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
+import { onLogin } from '@/server/login'
 import { redact } from '@/utils/redact'
 import { late } from './late'
 import { customSensorTrack, setTrackCommonData } from './trackKit'
 
 export * as SENSOR_EVENT from './events'
-export { sensorUtilFactory } from './sensorUtilFactory'
 
 export type Properties = Record<string, unknown>
 
@@ -25,14 +25,16 @@ let sourceTerminal = ''
 /** Starts the analytics, once for each start of the app. */
 export function sensorInit(): void {
   service(() => {})
+  onLogin(sensorLogin)
   onTicketDropped(forgetPerson)
 }
 
-/** Tells the analytics who the patient is. Yields the person's id, or an empty text when they left meanwhile. */
+/** Tells the analytics who the patient is. Without an answer all stays as it was. */
 export async function sensorLogin(): Promise<string> {
   const ticket = getTicket()
-  const { personId, testUser } = await http.get(homeSearchApi.getMainUserInfo)
-  if (getTicket() !== ticket) return ''
+  const person = await http.get(homeSearchApi.getMainUserInfo).catch(() => null)
+  if (!person || getTicket() !== ticket) return ''
+  const { personId, testUser } = person
   closed = testUser
   globalData._qh_personId = personId
   setTrackCommonData({ user: personId })

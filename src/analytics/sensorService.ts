@@ -27,11 +27,10 @@ sensors.registerPage({
   business_channel: businessChannels[globalData.platformChannel] ?? '其它',
 })
 
-/** The SDK adds the page's address to what it sends. Its query may name the patient. */
+/** The SDK adds addresses of pages to what it sends. Their queries may name the patient. */
 function hideQueries({ properties }: { properties: Record<string, unknown> }): void {
-  for (const name of ['$url', '$referrer', '$latest_referrer']) {
-    const address = properties[name]
-    if (typeof address === 'string') properties[name] = address.split('?', 1)[0]
+  for (const [name, value] of Object.entries(properties)) {
+    if (name.startsWith('$') && typeof value === 'string') properties[name] = value.split('?', 1)[0]
   }
 }
 

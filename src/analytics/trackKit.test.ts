@@ -1,0 +1,54 @@
+import { expect, it, vi } from 'vitest'
+import { storage } from '@/runtime/storage'
+import { exchanges } from '@/server/http'
+import { customClickTrack, initTrackSDK, setTrackCommonData, trackRequests } from './trackKit'
+
+/** What the log service was sent: a list for each batch. */
+const batches: Record<string, string>[][] = []
+vi.stubGlobal('navigator', {
+  sendBeacon: (_url: string, text: string) => batches.push(JSON.parse(text).__logs__),
+})
+vi.useFakeTimers({ now: 1000 })
+
+it('holds records back until it starts, then sends ten at a time, or what ten seconds bring', async () => {
+  customClickTrack('early', { city: '昆明' })
+  await vi.advanceTimersByTimeAsync(5000)
+  setTrackCommonData({ user: 'P1' })
+  storage.set('_arms_session', 'abc-def')
+  initTrackSDK('com.qinghe.patient', false, '3.10.24')
+  for (let count = 2; count <= 11; count++) customClickTrack(`click ${count}`)
+  await vi.waitFor(() => expect(batches).toHaveLength(1))
+
+  expect(batches[0]).toHaveLength(10)
+  expect(batches[0][0]).toMatchObject({
+    ts: '1000',
+    appId: 'com.qinghe.patient',
+    env: 'd',
+    user: 'P1',
+    sessionId: 'abc',
+    t3: 'click',
+    d1: 'qh_wx_pat_early',
+    d2: '{"city":"昆明"}',
+    d3: '',
+  })
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(batches).toHaveLength(1)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(batches[1].map(({ d1 }) => d1)).toEqual(['qh_wx_pat_click 11'])
+})
+
+it('records requests without what opens an account', async () => {
+  trackRequests()
+  exchanges.emit({
+    url: 'https://clinic/patientApi/passport/ticket?channel=6',
+    header: { ticket: 'SECRET', signSecret: 'SECRET', 'cloud-ticket-12': 'SECRET', os: 'ios' },
+    data: { clientType: 6, params: { code: 'SECRET', idToken: 'SECRET' } },
+    duration: 12,
+    statusCode: 200,
+    reply: { code: 1000, data: { ticket: 'SECRET' } },
+  })
+  await vi.advanceTimersByTimeAsync(10_000)
+  const [record] = batches.at(-1)!
+  expect(record).toMatchObject({ t3: 'requestSuccess', d2: '12', d3: '200', d6: '{"os":"ios"}' })
+  expect(JSON.stringify(record)).not.toContain('SECRET')
+})
