@@ -14,8 +14,14 @@ export interface AppFiles {
 }
 
 /** The app from its sources; a changed file shows at once. */
-export async function sources(server: Server): Promise<AppFiles> {
-  const vite = await createVite({ root, appType: 'mpa', server: { middlewareMode: true, hmr: { server } } })
+export async function sources(server: Server, port: number): Promise<AppFiles> {
+  const vite = await createVite({
+    root,
+    appType: 'mpa',
+    // Two servers in one folder would take each other's prebuilt packages away.
+    cacheDir: join(root, 'node_modules/.vite', String(port)),
+    server: { middlewareMode: true, hmr: { server } },
+  })
   return { answer: vite.middlewares, close: () => vite.close() }
 }
 

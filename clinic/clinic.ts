@@ -70,9 +70,10 @@ export class Clinic {
   readonly #door = new ControlDoor(this)
   readonly #endpoints = new Set<string>()
   readonly #seeds: (() => void)[] = []
+  readonly #folders: Set<string>
 
   constructor(
-    private readonly settings: Settings,
+    readonly settings: Settings,
     areas: Area[],
   ) {
     this.web.route('/_clinic', this.#door.web)
@@ -80,6 +81,12 @@ export class Clinic {
     for (const folder of ['patientApi', 'inquiryApi', 'bff']) {
       this.web.all(`/${folder}/*`, context => this.#answer(context))
     }
+    this.web.notFound(({ req, text }) => {
+      const message = `The clinic has no ${req.method} ${req.path}`
+      console.error(message)
+      return text(message, 404)
+    })
+    this.#folders = new Set(this.web.routes.map(({ path }) => path.split('/')[1]))
     this.reset()
   }
 
@@ -126,8 +133,7 @@ export class Clinic {
 
   /** Whether an address belongs to the clinic, and not to the app's own files. */
   owns(address: string): boolean {
-    const folder = address.split(/[/?]/, 2)[1]
-    return this.web.routes.some(route => route.path.split('/', 2)[1] === folder)
+    return this.#folders.has(address.split(/[/?]/)[1])
   }
 
   #register<Query, Body>(method: string, path: string, answer: Answer<Query, Body, unknown>, signed = true) {
@@ -170,12 +176,8 @@ export class Clinic {
     if (script?.status !== undefined)
       return Response.json(script.data ?? null, { status: script.status || 500 })
     const isScripted = script?.code !== undefined || script?.data !== undefined
-    if (!endpoint && !isScripted) {
-      const message = `The clinic has no ${call.method} ${call.path}`
-      console.error(message)
-      return context.text(message, 404)
-    }
-    if (endpoint?.signed !== false && !isSigned(call, this.settings.signText))
+    if (!endpoint && !isScripted) return context.notFound()
+    if (endpoint?.signed !== false && !isSigned(call, this.settings.VITE_SIGN_TEXT))
       return reply(403, '签名校验失败')
     if (isScripted) return reply(script.code ?? 1000, script.message ?? 'success', script.data)
 

@@ -3,13 +3,7 @@ import { loadEnv } from 'vite'
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
 
-/** What app and clinic must agree on; both read it from `.env`. */
-export interface Settings {
-  /** stands before and behind the text that a request's signature digests */
-  signText: string
-}
+/** What app and clinic must agree on, by its names in `.env`. */
+export type Settings = Partial<Record<string, string>>
 
-export function readSettings(mode: string): Settings {
-  const env = loadEnv(mode, root)
-  return { signText: env.VITE_SIGN_TEXT ?? '' }
-}
+export const readSettings = (mode: string): Settings => loadEnv(mode, root)

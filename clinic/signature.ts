@@ -5,7 +5,7 @@ import type { Call } from './call.ts'
  * Whether a call carries the digest of what it asks: the query (but for values that percent-encoding changes, which
  * the app lists), the time, the ticket and, unless it is a form, the body, between a text that only both sides know.
  */
-export function isSigned(call: Call, secret: string): boolean {
+export function isSigned(call: Call, secret = ''): boolean {
   const leftOut = call.header('qex-sign-list').split(',')
   const values = { ...call.query }
   for (const name of leftOut) delete values[name]

@@ -25,12 +25,11 @@ export async function startClinic({ port = 0, built = false }: Options = {}): Pr
   const answerAsClinic = getRequestListener(clinic.web.fetch)
 
   const server = createServer((request, response) => {
-    const { pathname } = new URL(request.url ?? '/', 'http://clinic')
-    if (clinic.owns(pathname)) answerAsClinic(request, response)
+    if (clinic.owns(request.url ?? '/')) answerAsClinic(request, response)
     else app.answer(request, response)
   })
   server.on('upgrade', (request, stream, head) => clinic.sockets.upgrade(request, stream, head))
-  const app = built ? builtApp() : await sources(server)
+  const app = built ? builtApp() : await sources(server, port)
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject)
