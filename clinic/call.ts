@@ -8,6 +8,8 @@ export interface Call {
   /** the header of that lower-case name, or an empty text */
   header(name: string): string
   isForm: boolean
+  /** a form with files */
+  isUpload: boolean
   /** the body as it was sent; empty for an upload */
   text: string
   body: unknown
@@ -28,12 +30,13 @@ export async function readCall(request: Request): Promise<Call> {
     headers,
     header,
     isForm,
+    isUpload: type.startsWith('multipart/'),
     text: '',
     body: undefined,
     files: {},
     time: Date.now(),
   }
-  if (type.startsWith('multipart/')) {
+  if (call.isUpload) {
     const fields = [...(await request.formData())]
     call.body = Object.fromEntries(fields.filter(([, value]) => typeof value === 'string'))
     for (const [name, value] of fields) if (typeof value !== 'string') call.files[name] = value
@@ -44,7 +47,8 @@ export async function readCall(request: Request): Promise<Call> {
   return call
 }
 
-function parseJson(text: string): unknown {
+/** What a text holds, or the text itself when it isn't JSON. */
+export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {

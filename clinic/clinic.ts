@@ -23,6 +23,7 @@ export const area = (open: Area): Area => open
 export interface Visit<Query, Body> {
   query: Query
   body: Body
+  /** by the form's field; such a call has no signature, only its ticket says who sends it */
   files: Record<string, File>
   /** by lower-case name; an empty text when there is none */
   header(name: string): string
@@ -35,7 +36,11 @@ export interface Visit<Query, Body> {
 
 type Values = Partial<Record<string, string>>
 type QueryOf<Request> = unknown extends Request ? Values : { [Name in keyof Request]?: string }
-type BodyOf<Request> = unknown extends Request ? Record<string, unknown> : Request
+type BodyOf<Request> = [Request] extends [never]
+  ? Values
+  : unknown extends Request
+    ? Record<string, unknown>
+    : Request
 /** Gives the reply's data, or a response of its own where the app expects no envelope. */
 type Answer<Query, Body, Reply> = (visit: Visit<Query, Body>) => Reply | Response | Promise<Reply | Response>
 
@@ -69,7 +74,7 @@ export class Clinic {
   readonly files = new Files()
   readonly #door = new ControlDoor(this)
   readonly #endpoints = new Set<string>()
-  readonly #seeds: (() => void)[] = []
+  readonly #seeds: ((fresh: State) => void)[] = []
   readonly #folders: Set<string>
 
   constructor(
@@ -92,16 +97,15 @@ export class Clinic {
 
   /** Fills a slice of the state, now and at every reset. Several areas may add records to one slice. */
   seed<Name extends keyof State>(name: Name, make: () => State[Name]) {
-    this.#seeds.push(() => (this.state[name] = { ...this.state[name], ...make() }))
+    this.#seeds.push(fresh => (fresh[name] = { ...fresh[name], ...make() }))
   }
 
-  /** Back to the seed. Tickets stay valid, so that an app that is open stays logged in. */
   reset() {
-    const { tickets } = this.state
-    for (const name of Object.keys(this.state)) Reflect.deleteProperty(this.state, name)
-    for (const seed of this.#seeds) seed()
-    Object.assign(this.state.tickets, tickets)
+    const fresh = {} as State
+    for (const seed of this.#seeds) seed(fresh)
+    Object.assign(this.state, fresh)
     this.payments.reset()
+    this.files.reset()
   }
 
   get<Request, Reply>(path: Endpoint<Request, Reply>, answer: Answer<QueryOf<Request>, undefined, Reply>) {
@@ -110,11 +114,6 @@ export class Clinic {
 
   post<Request, Reply>(path: Endpoint<Request, Reply>, answer: Answer<Values, BodyOf<Request>, Reply>) {
     this.#register('POST', path, answer)
-  }
-
-  /** A post that brings files. The app doesn't sign those. */
-  upload<Reply>(path: Endpoint<never, Reply>, answer: Answer<Values, Values, Reply>) {
-    this.#register('POST', path, answer, false)
   }
 
   /** One of the few other calls that the app sends without a signature. */
@@ -177,8 +176,9 @@ export class Clinic {
       return Response.json(script.data ?? null, { status: script.status || 500 })
     const isScripted = script?.code !== undefined || script?.data !== undefined
     if (!endpoint && !isScripted) return context.notFound()
-    if (endpoint?.signed !== false && !isSigned(call, this.settings.VITE_SIGN_TEXT))
-      return reply(403, '签名校验失败')
+    // The app signs no files.
+    const isSignatureDue = endpoint?.signed !== false && !call.isUpload
+    if (isSignatureDue && !isSigned(call, this.settings.VITE_SIGN_TEXT)) return reply(403, '签名校验失败')
     if (isScripted) return reply(script.code ?? 1000, script.message ?? 'success', script.data)
 
     try {

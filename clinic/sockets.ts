@@ -2,12 +2,14 @@ import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer, type WebSocket } from 'ws'
 import { accountOf, type Account } from './accounts.ts'
+import { parseJson } from './call.ts'
 import type { State } from './clinic.ts'
 
 /** One open socket of the app. */
 export interface Line {
   account: Account
-  query: Record<string, string>
+  /** the last part of the address: the topic, the patient … */
+  id: string
   /** A text goes out as it is, anything else as JSON. */
   send(frame: unknown): void
 }
@@ -29,7 +31,10 @@ export class Sockets {
 
   constructor(private readonly state: State) {}
 
-  /** Opens `/hisWebsocket/ws/<name>`; `hear` gets every frame but the PINGs. */
+  /**
+   * Opens `/hisWebsocket/ws/<name>`; a name that ends in "/" is followed by an id. `hear` gets every frame but the
+   * PINGs.
+   */
   on(name: string, hear: Listener = () => {}) {
     this.#listeners.set(folder + name, hear)
   }
@@ -58,7 +63,8 @@ export class Sockets {
   upgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
     const { pathname, searchParams } = new URL(request.url ?? '', 'http://clinic')
     if (!pathname.startsWith('/hisWebsocket/')) return
-    const hear = this.#listeners.get(pathname)
+    const mark = pathname.lastIndexOf('/') + 1
+    const hear = this.#listeners.get(pathname) ?? this.#listeners.get(pathname.slice(0, mark))
     const account = accountOf(this.state, searchParams.get('ticket') ?? '')
     if (!hear || !account) {
       if (!hear) console.error(`The clinic has no socket ${pathname}`)
@@ -68,7 +74,7 @@ export class Sockets {
     this.#server.handleUpgrade(request, stream, head, socket => {
       const line: Open = {
         account,
-        query: Object.fromEntries(searchParams),
+        id: decodeURIComponent(pathname.slice(mark)),
         address: request.url ?? '',
         socket,
         send: frame => socket.send(typeof frame === 'string' ? frame : JSON.stringify(frame)),
@@ -77,7 +83,7 @@ export class Sockets {
       socket.on('close', () => this.#open.delete(line))
       socket.on('error', error => console.error(`Socket ${pathname}: ${error.message}`))
       socket.on('message', data => {
-        const frame: unknown = JSON.parse(String(data))
+        const frame = parseJson(String(data))
         if (isPing(frame)) line.send('PONG')
         else hear(line, frame)
       })

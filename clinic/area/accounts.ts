@@ -8,13 +8,15 @@ import { area, refuse } from '../clinic.ts'
 
 declare module '../clinic.ts' {
   interface State {
-    devices: Record<string, Partial<DeviceRecord>>
+    /** by device id */
+    devices: Record<string, Omit<DeviceRecord, 'deviceId'>>
   }
 }
 
 /** Login, the person behind it, and the devices that ring for it. */
 export default area(clinic => {
-  clinic.seed('tickets', () => ({}))
+  // An app that is open stays logged in.
+  clinic.seed('tickets', () => clinic.state.tickets)
   clinic.seed('devices', () => ({}))
   clinic.seed('accounts', () => ({ patient: newAccount('10001') }))
   clinic.sockets.on('mainUnreadNum')
@@ -36,8 +38,10 @@ export default area(clinic => {
 
   clinic.post(passportApi.offline, () => undefined)
 
-  const keepDevice = ({ body, state }: { body: DeviceRecord; state: typeof clinic.state }) => {
-    state.devices[body.deviceId] = { ...state.devices[body.deviceId], ...body }
+  const keepDevice = ({ body }: { body: DeviceRecord }) => {
+    const { deviceId, token, notifyAuthorized } = body
+    // One of the two comes as a form, where everything is a text.
+    clinic.state.devices[deviceId] = { token, notifyAuthorized: String(notifyAuthorized) === 'true' }
   }
   clinic.post(passportApi.setPushToken, keepDevice)
   clinic.post(passportApi.addDeviceInfo, keepDevice)

@@ -24,9 +24,8 @@ export default area(clinic => {
 
   clinic.get('/patientApi/userCenter/getUserConfiguration', ({ state }) => state.userConfiguration)
 
-  clinic.post('/patientApi/common/getPlacementConfig', ({ body, state }) => {
-    const asked = body.locationParams as { locationId: string }[]
-    const configList = asked
+  clinic.post(homeSearchApi.getPlacementConfig, ({ body, state }) => {
+    const configList = body.locationParams
       .filter(({ locationId }) => locationId in state.placements)
       .map(({ locationId }) => ({ locationId, configValue: JSON.stringify(state.placements[locationId]) }))
     return { configList }

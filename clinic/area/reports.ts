@@ -1,24 +1,28 @@
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { reportApi } from '@/server/endpoints/reports'
 import { videoCallApi } from '@/server/endpoints/videoCall'
 import { area } from '../clinic.ts'
 
+const posted: string[] = [
+  reportApi.frontMonitor,
+  reportApi.pageStatusClick,
+  reportApi.commonPvClick,
+  reportApi.analyticsMsgEntry,
+]
+const asked: string[] = [
+  reportApi.simplePvClick,
+  reportApi.listDataTrack,
+  reportApi.trackId,
+  homeSearchApi.wechatIndexClick,
+  homeSearchApi.pageCompleted,
+  homeSearchApi.specialAreaButtonClick,
+]
+
 /** What the app only reports. The request log keeps it; nobody answers. */
 export default area(clinic => {
   const silence = () => undefined
-  for (const name of ['frontMonitor', 'pageStatusClick', 'commonPvClick']) {
-    clinic.post(`/patientApi/bigData/${name}`, silence)
-  }
-  for (const name of [
-    'simplePvClick',
-    'wechatIndexClick',
-    'doctorListClick',
-    'pageCompleted',
-    'specialAreaButtonClick',
-  ]) {
-    clinic.get(`/patientApi/bigData/${name}`, silence)
-  }
-  clinic.post(reportApi.analyticsMsgEntry, silence)
-  clinic.get('/patientApi/sensorsData/analytics/trackId', silence)
+  for (const path of posted) clinic.post(path, silence)
+  for (const path of asked) clinic.get(path, silence)
   clinic.unsigned('POST', videoCallApi.patientVideoEventListener, silence)
 
   // The log service and the analytics have their own formats.

@@ -1,6 +1,10 @@
 import { randomUUID } from 'node:crypto'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
+import { questionApi } from '@/server/endpoints/question'
 import { uploadApi } from '@/server/endpoints/upload'
-import { area } from '../clinic.ts'
+import type { Account } from '../accounts.ts'
+import { area, refuse } from '../clinic.ts'
 
 /** Pictures of patients: the clinic signs for a file, the object storage takes it, the app shows it by its address. */
 export default area(clinic => {
@@ -30,6 +34,27 @@ export default area(clinic => {
         return new Response(null, { status: 200 })
       },
     )
+  }
+
+  const stored = (key: string) => clinic.files.addressOf(key) ?? refuse(40026, '图片上传失败，请重新上传')
+  clinic.post(uploadApi.uploadQuestionImageNew, ({ body }) => ({ url: stored(body.imageKey) }))
+  for (const path of [uploadApi.updateTongueInquiryImgNew, uploadApi.updateFaceInquiryImgNew]) {
+    clinic.post(path, ({ body }) => ({ url: stored(body.imageKey), clientMate: stored(body.imageKey) }))
+  }
+
+  // The older road: the picture comes with the call.
+  const keep = ({ account, files }: { account: Account; files: Record<string, File> }) =>
+    clinic.files.keep(files.imageFile ?? refuse(40026, '请选择图片'), `${account.personId}-${randomUUID()}`)
+  clinic.post(prescriptionUploadApi.uploadPrescImageAPI, visit => ({ imgUrl: keep(visit) }))
+  for (const path of [
+    questionApi.uploadQuestionImage,
+    inquirySheetApi.updateInquiryImg,
+    inquirySheetApi.updateFaceInquiryImg,
+  ]) {
+    clinic.post(path, visit => {
+      const url = keep(visit)
+      return { imgUrl: { url, clientMate: url } }
+    })
   }
 
   clinic.web.get('/tieshan/file/getFile/stored/:key', ({ req, body, notFound }) => {
