@@ -1,5 +1,6 @@
 import { openFile } from './files'
 import { frameWidth } from './layout'
+import { watchPages } from './pages'
 import {
   phone,
   type AppLink,
@@ -131,9 +132,14 @@ export function install(path: string, { force = false } = {}): Promise<Result> {
   )
 }
 
-/** Takes away what `index.html` shows while the app's code is on its way. */
+/** What `index.html` shows while the app's code is on its way ends with the first page's drawing. */
 export function closeSplash(): void {
-  document.getElementById('splash')?.remove()
+  const stop = watchPages({
+    ready() {
+      document.getElementById('splash')?.remove()
+      stop()
+    },
+  })
 }
 
 /** Browsers refuse it, and the app is built to stand in any window. */

@@ -289,8 +289,8 @@ export function connectSocket({ url, broadcast = false }: { url: string; broadca
   const lose = (why: string) => end(() => failed.emit(fail('connectSocket', why)))
   const release = whileConnected(() => {
     socket.close()
-    // Whoever opens the socket must have had the time to listen.
-    queueMicrotask(() => lose('no network'))
+    // Whoever opens the socket must have the time to listen.
+    setTimeout(() => lose('no network'))
   })
 
   socket.onopen = () => opened.emit()

@@ -1,3 +1,4 @@
+import { bus } from '../bus'
 import type {
   AppLink,
   Authorization,
@@ -26,7 +27,7 @@ import { changeSettings, settings, type Settings } from './simulatedSettings'
 declare global {
   interface Window {
     /** Plays the phone, and the person who holds it. In development and test builds only. */
-    phone?: Pick<SimulatedPhone, 'set' | 'hide' | 'show' | 'push' | 'log'>
+    phone?: Pick<SimulatedPhone, 'set' | 'hide' | 'show' | 'push' | 'call' | 'log'>
   }
 }
 
@@ -80,6 +81,9 @@ export class SimulatedPhone implements Phone {
     if (event === 'click') this.show()
     this.#push[event].emit({ payload: settings().platform === 'ios' ? payload : JSON.stringify(payload) })
   }
+
+  /** The video-call plug-in tells something: `call('onCallBegin', { roomID: '1' })`. */
+  readonly call = bus.emit
 
   // What the app asks of the phone.
 
@@ -160,16 +164,20 @@ export class SimulatedPhone implements Phone {
 
   async login(service: LoginService): Promise<Authorization | 'cancel' | 'fail'> {
     const { login, account } = settings()
-    const asked = { title: `登录“${me}”`, answers: { ok: '允许', cancel: '取消' } }
-    const outcome =
-      login !== 'ask'
-        ? login
-        : service === 'apple'
-          ? await ask({ app: 'Apple', text: `使用账号 ${account}`, ...asked })
-          : await this.#visit({ app: '微信', text: `以 ${account} 的身份，提供昵称和头像`, ...asked })
+    const apple = service === 'apple'
+    const signIn = async () =>
+      login === 'ask'
+        ? ask({
+            app: apple ? 'Apple' : '微信',
+            title: `登录“${me}”`,
+            text: apple ? `使用账号 ${account}` : `以 ${account} 的身份，提供昵称和头像`,
+            answers: { ok: '允许', cancel: '取消' },
+          })
+        : login
+    // Apple asks above the app, WeChat in its own.
+    const outcome = await (apple ? signIn() : this.#leave(signIn))
     if (outcome !== 'ok') return outcome
-    if (service === 'weixin') return { code: `wx-${account}` }
-    return { code: `apple-${account}`, identityToken: `apple-${account}` }
+    return apple ? { code: `apple-${account}`, identityToken: `apple-${account}` } : { code: `wx-${account}` }
   }
 
   async logout(): Promise<void> {
@@ -186,23 +194,14 @@ export class SimulatedPhone implements Phone {
     return (await ask({ app: '微信', title: `“${me}”想给你发送服务消息`, answers })) === 'accept'
   }
 
-  async pay(provider: PaymentProvider, orderInfo: OrderInfo): Promise<'success' | 'cancel' | 'fail'> {
-    const { payment } = settings()
-    const due = await settle(orderInfo, 'ask')
-    const outcome =
-      payment !== 'ask'
-        ? payment
-        : await this.#visit({
-            app: provider === 'alipay' ? '支付宝' : '微信支付',
-            title: due ? `¥${due.amount.toFixed(2)}` : '订单不存在',
-            text: due?.title,
-            answers: due
-              ? { success: '确认支付', cancel: '取消支付', fail: '支付失败' }
-              : { fail: back.back },
-          })
-    // Only a payment that the clinic has heard of counts.
-    const paid = (await settle(orderInfo, outcome))?.paid
-    return outcome === 'success' && !paid ? 'fail' : outcome
+  pay(provider: PaymentProvider, orderInfo: OrderInfo): Promise<'success' | 'cancel' | 'fail'> {
+    return this.#leave(async () => {
+      const { payment } = settings()
+      const outcome = payment === 'ask' ? await askForPayment(provider, orderInfo) : payment
+      // Only a payment that the clinic has heard of counts.
+      const paid = (await settle(orderInfo, outcome))?.paid
+      return outcome === 'success' && !paid ? 'fail' : outcome
+    })
   }
 
   async launchMiniProgram({ id, path }: MiniProgram): Promise<void> {
@@ -284,15 +283,34 @@ export class SimulatedPhone implements Phone {
     if (import.meta.env.MODE !== 'production') this.log.push({ kind, detail, time: Date.now() })
   }
 
-  /** Leaves for another app, and returns with the answer. */
-  async #visit<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
+  /** Another app is in the foreground until the work is done. */
+  async #leave<Answer>(work: () => Promise<Answer>): Promise<Answer> {
     this.hide()
     try {
-      return await ask(sheet)
+      return await work()
     } finally {
       this.show()
     }
   }
+
+  #visit<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
+    return this.#leave(() => ask(sheet))
+  }
+}
+
+async function askForPayment(
+  provider: PaymentProvider,
+  orderInfo: OrderInfo,
+): Promise<'success' | 'cancel' | 'fail'> {
+  const app = provider === 'alipay' ? '支付宝' : '微信支付'
+  const due = await settle(orderInfo, 'ask')
+  if (!due) return ask({ app, title: '订单不存在', answers: { fail: back.back } })
+  return ask({
+    app,
+    title: `¥${due.amount.toFixed(2)}`,
+    text: due.title,
+    answers: { success: '确认支付', cancel: '取消支付', fail: '支付失败' },
+  })
 }
 
 /** What the payment service tells the clinic about an order, and what it knows of it. */

@@ -102,6 +102,21 @@ export interface PushEvents {
   receive: { payload: unknown }
 }
 
+declare module '../bus' {
+  /** What the video-call plug-in tells. The ids are those of its login and of the call. */
+  interface BusEvents {
+    onCallReceived: () => void
+    onCallBegin: (call: { roomID: string }) => void
+    onUserReject: (user: { userID: string }) => void
+    onUserLeave: (user: { userID: string }) => void
+    onUserNoResponse: (user: { userID: string }) => void
+    onCallCancelled: (call: { callerId: string }) => void
+    onCallMediaTypeChanged: () => void
+    onCallEnd: () => void
+    onError: () => void
+  }
+}
+
 /** The video-call plug-in. Once the patient is logged in, it rings and shows its screens by itself. */
 export interface CallPlugin {
   /** Rejects when the service doesn't know the patient. */
