@@ -1,7 +1,7 @@
 import { sensorLogin } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { trackOnce } from '@/analytics/pageStatus'
-import { initTrackSDK, setTrackCommonData, trackAppOnLaunch, trackAppOnShow } from '@/analytics/trackKit'
+import { initTrackSDK, trackAppOnLaunch, trackAppOnShow } from '@/analytics/trackKit'
 import { clearCloudOrganId, getCloudOrganId, readCloudOrganId, setCloudOrganId } from '@/app/edition'
 import { globalData } from '@/app/globalData'
 import { requestIOS } from '@/app/permissions'
@@ -59,7 +59,7 @@ async function onLaunch(options: LaunchOptions): Promise<void> {
   step(watchNetwork)
   step(restartSocket)
   step(announceMall)
-  step(identifyPatient)
+  step(() => getTicket() && sensorLogin())
   step(() => setTimeout(checkWaitingCall, SETTLE_MS))
   step(() => initTrackSDK('com.qinghe.patient', settings.isDev, globalData.version))
   step(closeSplash)
@@ -99,12 +99,6 @@ function announceMall(): void {
   else setTabBarBadge(MALL_TAB, 'new')
   const hasWeChat = installed({ android: 'com.tencent.mm', ios: 'weixin://' })
   if (globalData.isIos && hasWeChat) setTabBarItem(MALL_TAB, { visible: true })
-}
-
-async function identifyPatient(): Promise<void> {
-  if (!globalData.ticket) return
-  const user = await sensorLogin()
-  if (user) setTrackCommonData({ user })
 }
 
 async function registerDevice(): Promise<void> {

@@ -1,6 +1,7 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import '@/app/theme.css'
+import { measurePages } from '@/analytics/measurePages'
 import { sensorInit } from '@/analytics/sensor'
 import { routes } from '@/app/routes'
 import { selectedTabColor, tabColor, tabs } from '@/app/tabs'
@@ -21,6 +22,7 @@ watchPages({ ready: page => preloadFrom(page.route) })
 createApp(AppFrame).use(createPinia()).mount('#app')
 
 sensorInit()
+measurePages()
 guardNavigation((to, _from, kind) => {
   setBigIdForPage(to, kind)
   return true

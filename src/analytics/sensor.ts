@@ -30,16 +30,15 @@ export function sensorInit(): void {
 }
 
 /** Tells the analytics who the patient is. Without an answer all stays as it was. */
-export async function sensorLogin(): Promise<string> {
+export async function sensorLogin(): Promise<void> {
   const ticket = getTicket()
   const person = await http.get(homeSearchApi.getMainUserInfo).catch(() => null)
-  if (!person || getTicket() !== ticket) return ''
+  if (!person || getTicket() !== ticket) return
   const { personId, testUser } = person
   closed = testUser
   globalData._qh_personId = personId
   setTrackCommonData({ user: personId })
   service(({ login }) => login(personId))
-  return personId
 }
 
 function forgetPerson(): void {

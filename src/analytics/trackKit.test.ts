@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { storage } from '@/runtime/storage'
 import { exchanges } from '@/server/http'
-import { customClickTrack, initTrackSDK, setTrackCommonData, trackRequests } from './trackKit'
+import { customClickTrack, initTrackSDK, setTrackCommonData } from './trackKit'
 
 /** What the log service was sent: a list for each batch. */
 const batches: Record<string, string>[][] = []
@@ -38,7 +38,6 @@ it('holds records back until it starts, then sends ten at a time, or what ten se
 })
 
 it('records requests without what opens an account', async () => {
-  trackRequests()
   exchanges.emit({
     url: 'https://clinic/patientApi/passport/ticket?channel=6',
     header: { ticket: 'SECRET', signSecret: 'SECRET', 'cloud-ticket-12': 'SECRET', os: 'ios' },

@@ -29,13 +29,9 @@ const logService = late(async () => {
 })
 
 /** What every record says beside its own data. */
-const commonData: Fields = Object.fromEntries(
-  ['device', 'os', 'appId', 'env', 'ab', 'page', 'user', 'nick', 'sessionId', 'utdid', 'version']
-    .concat(['t1', 't2', 't3', 'd1', 'd2', 'd3', 'd4', 'd5', 'armsUid', 'armsSession'])
-    .map(name => [name, '']),
-)
+const commonData: Fields = { user: '', ab: '', page: '', utdid: '', d1: '', d2: '', d3: '', d4: '', d5: '' }
 
-/** Opens the way to the log service. What was recorded before goes first. */
+/** Opens the way to the log service, for every request too. What was recorded before goes first. */
 export function initTrackSDK(appId: string, isDev: boolean, version: string): void {
   const { model, platform } = systemInfo()
   const armsUid = storage.get('_arms_uid')
@@ -50,6 +46,10 @@ export function initTrackSDK(appId: string, isDev: boolean, version: string): vo
     sessionId: armsSession || createUuid(),
     armsUid,
     armsSession,
+  })
+  onExchange(({ url, duration, statusCode, reply, data, header }) => {
+    const kind = statusCode === 200 ? 'requestSuccess' : 'requestError'
+    collect(['monitor', 'api', kind], url, duration, statusCode, reply, data, header)
   })
   start(isDev)
 }
@@ -90,11 +90,3 @@ export const trackApiSuccess = (api: string, ms: number, result?: unknown, args?
 
 export const trackApiError = (api: string, ms: number, error?: unknown, args?: unknown): void =>
   collect(['monitor', 'mp_api', 'apiError'], api, ms, '', error, args)
-
-/** Records every request to the clinic and what became of it. */
-export function trackRequests(): void {
-  onExchange(({ url, duration, statusCode, reply, data, header }) => {
-    const kind = statusCode === 200 ? 'requestSuccess' : 'requestError'
-    collect(['monitor', 'api', kind], url, duration, statusCode, reply, data, header)
-  })
-}
