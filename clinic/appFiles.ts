@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
-import { extname, join, normalize } from 'node:path'
+import { extname, join } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, gzip } from 'node:zlib'
 import { createServer as createVite } from 'vite'
@@ -36,6 +36,8 @@ const types: Record<string, string> = {
   '.webp': 'image/webp',
   '.woff2': 'font/woff2',
 }
+/** No name begins with a dot, so that no path leads out of the folder. */
+const safePath = /^(\/|(\/[\w-][\w.-]*)+)$/
 const compressible = /^text|json|svg/
 const encoders = { br: promisify(brotliCompress), gzip: promisify(gzip) }
 
@@ -44,9 +46,9 @@ export function built(): AppFiles {
   const packed = new Map<string, Promise<Buffer>>()
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
-    const path = decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname)
-    const file = join(root, 'dist', normalize(path === '/' ? '/index.html' : path))
-    const plain = await readFile(file).catch(() => undefined)
+    const [path] = (request.url ?? '/').split('?')
+    const file = join(root, 'dist', path === '/' ? 'index.html' : path)
+    const plain = safePath.test(path) ? await readFile(file).catch(() => undefined) : undefined
     if (!plain) return response.writeHead(404).end('Not found')
 
     const type = types[extname(file)] ?? 'application/octet-stream'

@@ -61,7 +61,7 @@ export class Sockets {
 
   /** Takes an upgrade of the clinic's; leaves those of the development server alone. */
   upgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
-    const { pathname, searchParams } = new URL(request.url ?? '', 'http://clinic')
+    const { pathname, searchParams } = new URL(`http://clinic${request.url}`)
     if (!pathname.startsWith('/hisWebsocket/')) return
     const mark = pathname.lastIndexOf('/') + 1
     const hear = this.#listeners.get(pathname) ?? this.#listeners.get(pathname.slice(0, mark))
@@ -74,7 +74,7 @@ export class Sockets {
     this.#server.handleUpgrade(request, stream, head, socket => {
       const line: Open = {
         account,
-        id: decodeURIComponent(pathname.slice(mark)),
+        id: pathname.slice(mark),
         address: request.url ?? '',
         socket,
         send: frame => socket.send(typeof frame === 'string' ? frame : JSON.stringify(frame)),
