@@ -27,5 +27,12 @@ export function ask<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer
 
 async function show<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
   const { default: PhoneSheet } = await import('./PhoneSheet.vue')
-  return present<Answer>(PhoneSheet, sheet, document.body)
+  const app = document.getElementById('app')
+  // Neither a tap nor the keyboard reaches what lies below.
+  app?.toggleAttribute('inert', true)
+  try {
+    return await present<Answer>(PhoneSheet, sheet, document.body)
+  } finally {
+    app?.toggleAttribute('inert', false)
+  }
 }
