@@ -15,15 +15,6 @@ export interface Account {
   waitingCall: VideoCallInfo | null
 }
 
-declare module './clinic.ts' {
-  interface State {
-    /** by the name of the account at WeChat or Apple */
-    accounts: Record<string, Account>
-    /** account names by ticket */
-    tickets: Record<string, string>
-  }
-}
-
 export function newAccount(personId: string): Account {
   return {
     personId,

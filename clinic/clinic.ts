@@ -11,9 +11,13 @@ import type { Settings } from './settings.ts'
 import { isSigned } from './signature.ts'
 import { Sockets } from './sockets.ts'
 
-/** What the clinic knows, in slices by area. An area declares its own and seeds it. */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type
-export interface State {}
+/** What the clinic knows, in slices. An area declares its own by adding to this interface, and seeds it. */
+export interface State {
+  /** by the name of the account at WeChat or Apple */
+  accounts: Record<string, Account>
+  /** account names by ticket */
+  tickets: Record<string, string>
+}
 
 /** A set of endpoints that belong together, with their slices of the state: one file in `area/`. */
 export type Area = (clinic: Clinic) => void
