@@ -15,8 +15,6 @@ import {
 import { fail, quiet, type Result } from './result'
 import { version } from '../../package.json'
 
-export type { PermissionKind } from './phone/phone'
-
 export interface SystemInfo {
   platform: Platform
   /** name and version, for example "iOS 17.5" */
@@ -112,12 +110,16 @@ async function saveContact(contact: Contact): Promise<Result> {
 
 /** Puts a text on the clipboard, and shows nothing. */
 export function copy(text: string): Promise<Result> {
-  return quiet(
-    navigator.clipboard.writeText(text).then(
-      () => ({ errMsg: 'setClipboardData:ok' }),
-      () => Promise.reject(fail('setClipboardData', 'not allowed')),
-    ),
-  )
+  return quiet(fillClipboard(text))
+}
+
+async function fillClipboard(text: string): Promise<Result> {
+  try {
+    await navigator.clipboard.writeText(text)
+  } catch {
+    throw fail('setClipboardData', 'not allowed')
+  }
+  return { errMsg: 'setClipboardData:ok' }
 }
 
 /** Replaces the page resources by those of a package. They count from the next start on. */
@@ -142,9 +144,9 @@ export function closeSplash(): void {
   })
 }
 
-/** Browsers refuse it, and the app is built to stand in any window. */
+/** Not every browser can, and the app stands in any window. */
 export function lockPortrait(): void {
-  void screen.orientation?.lock('portrait-primary').catch(() => undefined)
+  void screen.orientation?.lock?.('portrait-primary').catch(() => undefined)
 }
 
 /** What iOS answers to the question for a permission: each kind has numbers of its own. */
@@ -195,19 +197,13 @@ export const scopes = {
   'scope.userInfo': 'profile',
 } satisfies Record<string, PermissionKind>
 
-export type Scope = keyof typeof scopes
-
-/** What the patient has allowed so far. */
-export function grantedScopes(): Record<Scope, boolean> {
-  return {
-    'scope.userLocation': allowed('location'),
-    'scope.record': allowed('record'),
-    'scope.userInfo': allowed('profile'),
-  }
+/** What the patient has allowed so far, by scope. */
+export function grantedScopes(): Record<string, boolean> {
+  return Object.fromEntries(Object.entries(scopes).map(([scope, kind]) => [scope, allowed(kind)]))
 }
 
 /** Opens the phone's settings for this app, and resolves on return with what is allowed then. */
-export async function appSettings(): Promise<{ authSetting: Record<Scope, boolean> }> {
+export async function appSettings(): Promise<{ authSetting: Record<string, boolean> }> {
   await phone().openSettings('app')
   return { authSetting: grantedScopes() }
 }
