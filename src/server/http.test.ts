@@ -102,6 +102,14 @@ it('lets a caller ignore the outcome', async () => {
   expect(unhandled).not.toHaveBeenCalled()
 })
 
+it('keeps failed counts to itself, and leaves the mask of a real request alone', async () => {
+  fetched.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await http.get('/patientApi/bigData/simplePvClick').catch(() => {})
+  answer({ code: 40002, message: '系统繁忙' })
+  await http.post('/patientApi/bigData/frontMonitor').catch(() => {})
+  expect(feedback).toMatchObject({ toast: undefined, loading: {} })
+})
+
 it('drops the ticket that the clinic refuses, and no other', async () => {
   answer({ code: -1 })
   await http.get('/patientApi/doctor/getDoctorPersonalSetting').catch(() => {})

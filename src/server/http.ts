@@ -67,6 +67,9 @@ export const http = {
   },
 }
 
+/** Counts and measurements: a failure of theirs neither bothers the patient nor ends the mask of a real request. */
+const isReport = (path: string) => /^\/patientApi\/(bigData|sensorsData|passport\/offline)/.test(path)
+
 async function call<Reply>(
   method: 'GET' | 'POST',
   path: string,
@@ -75,13 +78,14 @@ async function call<Reply>(
 ): Promise<Reply> {
   const { body, ...sent } = prepareRequest(method, path, given ?? {}, options?.header)
   const { url, header } = sent
-  const reply = await exchange(sent, request({ url, method, header, data: body }), '请求失败,请稍后再试')
+  const apology = isReport(path) ? '' : '请求失败,请稍后再试'
+  const reply = await exchange(sent, request({ url, method, header, data: body }), apology)
 
   // What an endpoint answers is typed where its path stands.
   if (!isEnvelope(reply) || !reply.code) return reply as Reply
   if (reply.code === 1000) return reply.data as Reply
   if (reply.code === 170002) return Object.assign({}, reply.data, { inInquiry: true }) as Reply
-  reactTo(reply, path, header.ticket)
+  if (!isReport(path) || reply.code === -1) reactTo(reply, path, header.ticket)
   throw reply.code === -4 ? reply : rejection(sent, { statusCode: 200, data: reply, errMsg: 'request:ok' })
 }
 
@@ -105,8 +109,10 @@ async function exchange(sent: Sent, answer: Promise<Outcome>, apology: string): 
   const { statusCode, data: reply } = outcome
   exchanges.emit({ ...sent, duration: Date.now() - started, statusCode, reply })
   if (statusCode === 200) return reply
-  hideLoading()
-  showToast({ title: apology })
+  if (apology) {
+    hideLoading()
+    showToast({ title: apology })
+  }
   throw rejection(sent, outcome)
 }
 
