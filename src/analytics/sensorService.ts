@@ -1,15 +1,6 @@
 import sensors from 'sa-sdk-javascript'
-import { globalData } from '@/app/globalData'
 import { settings } from '@/app/settings'
 import { buildAddress } from '@/runtime/address'
-
-/** By platform channel. */
-const businessChannels: Partial<Record<number, string>> = {
-  2: '支付宝小程序',
-  3: '微信小程序',
-  6: '患者端app',
-  21: '蜂巢数科-和丰人寿',
-}
 
 const query = { project: settings.isDev ? 'default' : 'production', token: settings.analyticsToken }
 
@@ -22,10 +13,7 @@ sensors.init({
   heatmap: { clickmap: 'not_collect', scroll_notice_map: 'not_collect' },
   batch_send: { send_interval: 15_000 },
 })
-sensors.registerPage({
-  platform_type: 'APP',
-  business_channel: businessChannels[globalData.platformChannel] ?? '其它',
-})
+sensors.registerPage({ platform_type: 'APP', business_channel: '患者端app' })
 
 /** The SDK adds addresses of pages to what it sends. Their queries may name the patient. */
 function hideQueries({ properties }: { properties: Record<string, unknown> }): void {

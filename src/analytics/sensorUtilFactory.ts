@@ -1,31 +1,29 @@
 import type { Properties } from './sensor'
 
-/** What a tapped place hands over to the next page beside its name. */
-interface CarriedValues {
-  selected_doctor_sort: number | string
-  navigation: Properties
-  permission_popup_click_allow: Properties
+/** What a tapped place hands to the next page beside its name. */
+interface Carried {
+  selected_doctor_sort?: number | string
+  navigation?: Properties
+  permission_popup_click_allow?: Properties
 }
-type Pair = { [Key in keyof CarriedValues]: [key: Key, value: CarriedValues[Key]] }[keyof CarriedValues]
 
 let preClickArea = ''
 let storedPreClickArea = ''
-let carried: Pair | undefined
+let carried: Carried = {}
 
 /** Carries the area that was tapped on one page into the events of the next. */
 export const sensorUtilFactory = {
-  setPre(area: string, pair?: Pair): void {
+  /** For example `setPre('首页', { selected_doctor_sort: 3 })`. */
+  setPre(area: string, values: Carried = {}): void {
     preClickArea = area
-    carried = pair
+    carried = values
   },
 
-  /** Takes the area, and the value that was left under the key. */
-  getPre<Key extends keyof CarriedValues>(key?: Key): [area: string, value?: CarriedValues[Key]] {
-    const area = preClickArea
-    const value = carried && carried[0] === key ? (carried[1] as CarriedValues[Key]) : undefined
-    preClickArea = ''
-    carried = undefined
-    return [area, value]
+  /** Takes the area, and what was left under the key. */
+  getPre<Key extends keyof Carried>(key?: Key): [area: string, value?: Carried[Key]] {
+    const value = key && carried[key]
+    carried = {}
+    return [sensorUtilFactory.getPreClickArea(), value]
   },
 
   /** `keep` leaves the area for later pages too. */
@@ -43,8 +41,7 @@ export const sensorUtilFactory = {
   getStoredPreClickArea: (): string => storedPreClickArea,
 
   clearPreClickArea(): void {
-    preClickArea = ''
+    sensorUtilFactory.setPre('')
     storedPreClickArea = ''
-    carried = undefined
   },
 }
