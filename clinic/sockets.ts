@@ -59,10 +59,8 @@ export class Sockets {
     return lines.length
   }
 
-  /** Takes an upgrade of the clinic's; leaves those of the development server alone. */
   upgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
     const { pathname, searchParams } = new URL(`http://clinic${request.url}`)
-    if (!pathname.startsWith('/hisWebsocket/')) return
     const mark = pathname.lastIndexOf('/') + 1
     const hear = this.#listeners.get(pathname) ?? this.#listeners.get(pathname.slice(0, mark))
     const account = accountOf(this.state, searchParams.get('ticket') ?? '')

@@ -28,7 +28,11 @@ export async function startClinic({ port = 0, built = false }: Options = {}): Pr
     if (clinic.owns(request.url ?? '/')) answerAsClinic(request, response)
     else app.answer(request, response)
   })
-  server.on('upgrade', (request, stream, head) => clinic.sockets.upgrade(request, stream, head))
+  server.on('upgrade', (request, stream, head) => {
+    if (request.url?.startsWith('/hisWebsocket/')) clinic.sockets.upgrade(request, stream, head)
+    // A page of the development server, still open, looks for its socket.
+    else if (built) stream.destroy()
+  })
   const app = built ? builtApp() : await sources(server, port)
 
   await new Promise<void>((resolve, reject) => {
