@@ -42,9 +42,18 @@ export function refusal(error: unknown): Partial<ApiResponse> {
   return isEnvelope(reply) ? reply : {}
 }
 
+/** Codes that the app leaves to the page that asked. */
+const isForThePage = (code: number) => code > 100000 || code === 40001
+
+/** Shows why the clinic refused, for a page that has no other answer to the code. */
+export function showRefusal(error: unknown): void {
+  const { code = 0, message = '' } = refusal(error)
+  if (isForThePage(code)) say(message)
+}
+
 /** What the app itself does about a refusal, before the caller hears of it. Codes for the page alone do nothing. */
 export function reactTo({ code = 0, message = '' }: Partial<ApiResponse>, url: string, ticket: string): void {
-  if (code > 100000 || code === 40001) return
+  if (isForThePage(code)) return
   switch (code) {
     case -1:
       // The refused ticket may be that of a former login.
