@@ -1,0 +1,29 @@
+import { settings } from '@/app/settings'
+
+const own = [settings.server, settings.staticHost, settings.secondStaticHost].map(address => new URL(address))
+const hosts = new Set([...own.map(({ host }) => host), ...settings.webPageHosts])
+
+/** An address that came here unencoded fell apart at each "&": what else the page was opened with belongs to it. */
+export function joinWebAddress({ webView = '', ...others }: Record<string, string>): string {
+  return Object.entries(others).reduce(
+    (address, [name, value]) =>
+      `${address}${address.includes('?') ? '&' : '?'}${encodeURIComponent(name)}=${encodeURIComponent(value)}`,
+    webView,
+  )
+}
+
+/**
+ * The address as the browser will read it, or nothing when it leads away from the clinic and its partners. Only this
+ * result may be shown: a text can mean another host to the browser than to whoever reads it.
+ */
+export function allowedWebAddress(text: string): string | undefined {
+  let address: URL
+  try {
+    address = new URL(text)
+  } catch {
+    return
+  }
+  const trusted = address.protocol === 'https:' && hosts.has(address.host.replace(/^www\./, ''))
+  // A clinic on one's own machine has no certificate.
+  return trusted || own.some(({ origin }) => origin === address.origin) ? address.href : undefined
+}
