@@ -4,6 +4,8 @@ import type { State } from './clinic.ts'
 /** A person who logs in. Patients, orders and chats hang on `personId`. */
 export interface Account {
   personId: string
+  /** empty until the person has proved one */
+  phoneNumber: string
   testUser: boolean
   /** partners' cards that this person holds */
   rightTypeIds: string[]
@@ -18,6 +20,7 @@ export interface Account {
 export function newAccount(personId: string): Account {
   return {
     personId,
+    phoneNumber: '',
     testUser: false,
     rightTypeIds: [],
     editions: [],

@@ -18,7 +18,10 @@ export default area(clinic => {
   // An app that is open stays logged in.
   clinic.seed('tickets', () => clinic.state.tickets)
   clinic.seed('devices', () => ({}))
-  clinic.seed('accounts', () => ({ patient: newAccount('10001') }))
+  clinic.seed('accounts', () => ({
+    patient: { ...newAccount('10001'), phoneNumber: '13810012345' },
+    neighbour: { ...newAccount('10002'), phoneNumber: '13910054321' },
+  }))
   clinic.sockets.on('mainUnreadNum')
 
   clinic.unsigned('POST', passportApi.ticket, ({ body, state }) => {

@@ -45,8 +45,10 @@ export function refusal(error: unknown): Partial<ApiResponse> {
 /** Codes that the app leaves to the page that asked. */
 const isForThePage = (code: number) => code > 100000 || code === 40001
 
-/** Shows why the clinic refused, for a page that has no other answer to the code. */
+/** Shows why the clinic refused, for a page that has no other answer to the code: `load().catch(showRefusal)`. */
 export function showRefusal(error: unknown): void {
+  // A fault of the app's own must not be lost.
+  if (error instanceof Error) return reportError(error)
   const { code = 0, message = '' } = refusal(error)
   if (isForThePage(code)) say(message)
 }

@@ -21,6 +21,8 @@ export interface PatientRecord {
   /** whether the clinic knows who the patient is */
   certificationFinished: boolean
   headUrl: string
+  /** 1: the record is filled in; any other value: it only has its place */
+  profileType?: number
   /** codes of province, city and district, joined by "-" */
   areaCode: string
   height: number | string

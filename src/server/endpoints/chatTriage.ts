@@ -1,3 +1,13 @@
+import { endpoint } from '../endpoint'
+import type {
+  PatientInfoForm,
+  PhoneChange,
+  Readiness,
+  ReadinessRequest,
+  SavedPatient,
+  SmsCodeRequest,
+} from '../types/patient'
+
 /** The consultation chat and the AI guidance. */
 export const chatTriageApi = {
   chatPageJump: '/inquiryApi/inquiry/chatPageJump',
@@ -47,12 +57,12 @@ export const chatTriageApi = {
   endConsultation: '/patientApi/quickConsult/endConsultation',
   quickOrderSendMsg: '/patientApi/quickConsult/sendChatMsg',
   secretPrescStatus: '/patientApi/secretPresc/secretPrescStatus',
-  addPatient: '/patientApi/userCenter/addPatientInfo',
-  getSmsCode: '/patientApi/userCenter/addPatientInfoSendSmsCode',
+  addPatient: endpoint<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),
+  getSmsCode: endpoint<SmsCodeRequest, unknown>('/patientApi/userCenter/addPatientInfoSendSmsCode'),
   editPatientIdCardAndPhone: '/patientApi/userCenter/editPatientIdCardAndPhone',
-  editPatientPhone: '/patientApi/userCenter/editPatientPhone',
-  editSendSmsCode: '/patientApi/userCenter/editPatientPhoneSendSmsCode',
-  jumpToWhere: '/patientApi/userCenter/jumpToWhere',
+  editPatientPhone: endpoint<PhoneChange, unknown>('/patientApi/userCenter/editPatientPhone'),
+  editSendSmsCode: endpoint<SmsCodeRequest, unknown>('/patientApi/userCenter/editPatientPhoneSendSmsCode'),
+  jumpToWhere: endpoint<ReadinessRequest, Readiness>('/patientApi/userCenter/jumpToWhere'),
   /** takes a file */
   uploadFileToUcloud: '/patientApi/userCenter/uploadFileToUcloud',
   /** posted as a form */

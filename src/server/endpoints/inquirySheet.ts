@@ -1,3 +1,6 @@
+import { endpoint } from '../endpoint'
+import type { StudioVisitForm, StudioVisitPatient, StudioVisitRequest } from '../types/patient'
+
 /** The intake steps and the AI symptom triage. */
 export const inquirySheetApi = {
   /** a socket; the patient's id follows */
@@ -6,8 +9,9 @@ export const inquirySheetApi = {
   judgeDoctorUploadExpire: '/patientApi/chat/judgeDoctorUploadExpire',
   /** takes a file */
   uploadEntityImage: '/patientApi/medicineInsurance/jzmz/uploadEntityImage',
-  meetPatientInfo: '/patientApi/meet/meetPatientInfo',
-  submitMeetPatientInfo: '/patientApi/meet/submitMeetPatientInfo',
+  meetPatientInfo: endpoint<StudioVisitRequest, StudioVisitPatient>('/patientApi/meet/meetPatientInfo'),
+  /** code 140031: with a `StudioVisitRecordDue` */
+  submitMeetPatientInfo: endpoint<StudioVisitForm, unknown>('/patientApi/meet/submitMeetPatientInfo'),
   browseInquiryQuestionna: '/patientApi/patient/browseInquiryQuestionna',
   /** posted as a form */
   chooseNewInquiry: '/patientApi/patient/chooseNewInquiry',

@@ -1,10 +1,20 @@
+import { endpoint } from '../endpoint'
+import type { CouponCheck, CouponGroup, CouponListRequest } from '../types/coupon'
+import type {
+  IdCardCheck,
+  PatientInfoForm,
+  PatientList,
+  PatientListRequest,
+  SavedPatient,
+} from '../types/patient'
+
 /** The patient's own records: patients, coupons, orders, appointments, medical records. */
 export const patientCouponApi = {
   pasteConsultJudge2024: '/patientApi/activity/pasteConsultJudge2024',
   buyGetCouponListV2: '/patientApi/coupon/buyGetCouponListV2',
-  buyGetCouponListV3: '/patientApi/coupon/buyGetCouponListV3',
+  buyGetCouponListV3: endpoint<CouponListRequest, CouponGroup[]>('/patientApi/coupon/buyGetCouponListV3'),
   checkCouponStatus: '/patientApi/coupon/checkCouponStatus',
-  checkCouponStatusV2: '/patientApi/coupon/checkCouponStatusV2',
+  checkCouponStatusV2: endpoint<CouponCheck, unknown>('/patientApi/coupon/checkCouponStatusV2'),
   clickTicketMessage: '/patientApi/coupon/clickTicketMessage',
   shareCoupon: '/patientApi/coupon/shareCoupon',
   logoutAPIURL: '/patientApi/passport/logout',
@@ -22,17 +32,19 @@ export const patientCouponApi = {
   updateTriagePhone: '/patientApi/patientTriage/updateTriagePhone',
   secretPrescOrders: '/patientApi/secretPresc/secretPrescOrders',
   secretSanFuPrescOrders: '/patientApi/secretPresc/secretSanFuPrescOrders',
+  checkValidIdCardInfo: endpoint<IdCardCheck, unknown>('/patientApi/patient/checkValidIdCardInfo'),
   addPatientInfo: '/patientApi/userCenter/addPatientInfo',
   addPatientInfoSendSmsCode: '/patientApi/userCenter/addPatientInfoSendSmsCode',
-  editPatientInfo: '/patientApi/userCenter/editPatientInfo',
+  editPatientInfo: endpoint<PatientInfoForm, SavedPatient>('/patientApi/userCenter/editPatientInfo'),
   editPatientPhone: '/patientApi/userCenter/editPatientPhone',
   editPatientPhoneSendSmsCode: '/patientApi/userCenter/editPatientPhoneSendSmsCode',
   fillPatientPhoneMsg: '/patientApi/userCenter/fillPatientPhoneMsg',
-  getAllPatientList: '/patientApi/userCenter/getAllPatientList',
+  getAllPatientList: endpoint<PatientListRequest, PatientList>('/patientApi/userCenter/getAllPatientList'),
   getCouponLabelById: '/patientApi/userCenter/getCouponLabelById',
   getHistoryCouponList: '/patientApi/userCenter/getHistoryCouponList',
   getMyCouponListV2: '/patientApi/userCenter/getMyCouponListV2',
   getMyDoctorList: '/patientApi/userCenter/getMyDoctorList',
   getUserCenterInfo: '/patientApi/userCenter/homePage',
-  isLimit: '/patientApi/userCenter/ifNotArrivalChangeCountLimit',
+  /** whether the patient's data may still be changed */
+  isLimit: endpoint<{ patientId: string }, boolean>('/patientApi/userCenter/ifNotArrivalChangeCountLimit'),
 }

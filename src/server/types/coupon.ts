@@ -1,0 +1,57 @@
+export interface CouponRecord {
+  couponId: string
+  couponName: string
+  /** 1: consultation, 2: medicine, 3: mall, 4: appointment, 5: video consultation */
+  couponType: number
+  /** 0: an amount, 1: a discount */
+  deductType: 0 | 1
+  /** in yuan */
+  couponPrice: number
+  /** of a discount: "8.5" pays 85 % */
+  couponPriceText: string
+  /** takes the place of figure and unit */
+  couponPriceTextFull: string
+  /** from which price on it counts */
+  couponFullAmountsLabel: string
+  /** the most that a discount takes off */
+  discountLimitLabel: string
+  /** what it is for: the part between two "#" is highlighted */
+  couponUseRangeLabel: string
+  couponTimeRangeLabel: string
+  /** 1: usable, 2: not */
+  couponStatus: 1 | 2
+  couponNotUseReason: string
+  /** the doctor for whom alone it counts; empty for every doctor */
+  doctorId: string
+}
+
+export interface CouponGroup {
+  /** "gaofang": the vouchers for herbal paste, which go together with another coupon */
+  groupCouponType: string
+  /** unique within a list */
+  groupCouponName: string
+  couponList: CouponRecord[]
+}
+
+/** The order that wants coupons. */
+export interface CouponListRequest {
+  /** "charge", "chargePhone", "video", "meet", "herbOrder", … */
+  orderType: string
+  doctorId?: string
+  /** before any coupon */
+  orderPrice?: number | string
+  diagnosisId?: string
+  /** the chosen ones */
+  couponIds?: string[]
+  /** 1: the doctor works for free */
+  ifVolunteer?: 0 | 1
+  pharmacyId?: string
+  /** what the other prescriptions of a medicine order have taken */
+  chosenDiagnosisCouponsPairs?: Record<string, string[]>
+}
+
+export interface CouponCheck {
+  couponIds: string[]
+  orderType: string
+  diagnosisId: string
+}
