@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { installChromium, installPackages, root } from './install.mjs'
 
 installPackages()
-process.env.CHROMIUM = installChromium()
+installChromium()
 
 const reports = mkdtempSync(join(tmpdir(), 'qinghe-'))
 const total = { passed: 0, failed: 0 }
@@ -18,6 +18,7 @@ async function check(title, script, ...args) {
     const child = spawn('npm', ['run', '--silent', script, '--', ...args], {
       cwd: root,
       shell: process.platform === 'win32',
+      env: { ...process.env, [process.stdout.isTTY ? 'FORCE_COLOR' : 'NO_COLOR']: '1' },
     })
     let output = ''
     child.stdout.on('data', data => (output += data))

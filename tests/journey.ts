@@ -1,0 +1,146 @@
+import { randomUUID } from 'node:crypto'
+import { join } from 'node:path'
+import { chromium, type Browser, type Locator, type Page } from 'playwright-core'
+import { test } from 'vitest'
+import { buildAddress } from '@/runtime/address'
+import { startClinic } from '../clinic/startClinic'
+
+export { expect } from 'vitest'
+
+/** The rest of the world: what the clinic answers next, what it was sent, what it pushes. */
+export class ClinicDoor {
+  constructor(readonly url: string) {}
+
+  private async call(name: string, body?: unknown): Promise<unknown> {
+    const reply = await fetch(`${this.url}/_clinic/${name}`, {
+      method: body === undefined ? 'GET' : 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    })
+    if (!reply.ok) throw new Error(`/_clinic/${name}: ${reply.status} ${await reply.text()}`)
+    return reply.json()
+  }
+
+  reset = () => this.call('reset', {})
+  /** Decides the next reply, or the next `times` replies, of a path. */
+  next = (reply: {
+    path: string
+    code?: number
+    message?: string
+    data?: unknown
+    status?: number
+    delay?: number
+    times?: number
+  }) => this.call('next', reply)
+  requests = (path: string) =>
+    this.call(`requests?path=${encodeURIComponent(path)}`) as Promise<SentRequest[]>
+  push = (socket: string, frame: unknown) => this.call('push', { socket, frame })
+  drop = (socket: string) => this.call('drop', { socket })
+  state = (change: Record<string, unknown>) => this.call('state', change)
+}
+
+export interface SentRequest {
+  method: string
+  path: string
+  query: Record<string, string>
+  headers: Record<string, string>
+  body: unknown
+  time: number
+  /** of the clinic's reply */
+  code?: number
+}
+
+/** A person with the app in their hand: sees, taps and fills in what is in sight, never what a page covers. */
+export class Patient {
+  constructor(
+    readonly page: Page,
+    private readonly clinic: ClinicDoor,
+  ) {}
+
+  /** Starts the app on a page, as a link does. What the phone kept of earlier starts is still there. */
+  async open(route: string, query?: Parameters<typeof buildAddress>[1]): Promise<void> {
+    await this.page.goto('about:blank')
+    await this.page.goto(`${this.clinic.url}/#${buildAddress(route, query)}`)
+  }
+
+  /** Is logged in from the next start on, with this account at WeChat. */
+  async isLoggedIn(account = 'patient'): Promise<void> {
+    const ticket = randomUUID()
+    await this.clinic.state({ tickets: { [ticket]: account } })
+    await this.page.goto(`${this.clinic.url}/favicon.svg`)
+    await this.page.evaluate(ticket => localStorage.setItem('qinghe.ticket', JSON.stringify(ticket)), ticket)
+  }
+
+  /** Plays the phone: `phone(phone => phone.set({ platform: 'ios' }))`. The function runs there and sees no test. */
+  async phone<Answer>(play: (phone: NonNullable<Window['phone']>) => Answer) {
+    const phone = await this.page.waitForFunction(() => window.phone)
+    return phone.evaluate(play)
+  }
+
+  private inSight(found: Locator): Locator {
+    return found.and(this.page.locator(':not([inert] *)')).filter({ visible: true }).first()
+  }
+
+  private text = (text: string | RegExp) => this.inSight(this.page.getByText(text))
+
+  sees = (text: string | RegExp) => this.text(text).waitFor()
+  seesNo = (text: string | RegExp) => this.text(text).waitFor({ state: 'detached' })
+
+  /** Taps what bears exactly this text or, as an icon does, this label. */
+  taps(name: string): Promise<void> {
+    const named = this.page.getByText(name, { exact: true }).or(this.page.getByLabel(name, { exact: true }))
+    return this.inSight(named).tap()
+  }
+
+  /** Fills the field with this placeholder or label. */
+  fills(field: string, text: string): Promise<void> {
+    return this.inSight(this.page.getByPlaceholder(field).or(this.page.getByLabel(field))).fill(text)
+  }
+}
+
+interface World {
+  clinic: ClinicDoor
+  browser: Browser
+  patient: Patient
+}
+
+/** A test with a patient and a clinic. Each file has a clinic of its own, each test a phone as it is sold. */
+export const journey = test.extend<World>({
+  clinic: [
+    async ({}, use) => {
+      const clinic = await startClinic({ port: 0, built: true })
+      await use(new ClinicDoor(clinic.url))
+      await clinic.stop()
+    },
+    { scope: 'file' },
+  ],
+
+  browser: [
+    async ({}, use) => {
+      const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+      await use(browser)
+      await browser.close()
+    },
+    { scope: 'file' },
+  ],
+
+  patient: async ({ browser, clinic, task }, use) => {
+    await clinic.reset()
+    const context = await browser.newContext({
+      viewport: { width: 390, height: 844 },
+      deviceScaleFactor: 2,
+      isMobile: true,
+      hasTouch: true,
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+    })
+    context.setDefaultTimeout(10_000)
+    const page = await context.newPage()
+    await use(new Patient(page, clinic))
+    if (task.result?.state === 'fail') {
+      const name = task.name.replace(/[^\p{L}\p{N}]+/gu, '-')
+      await page.screenshot({ path: join(import.meta.dirname, 'screenshots', `${name}.png`) })
+    }
+    await context.close()
+  },
+})

@@ -1,0 +1,15 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+import { installChromium } from './scripts/install.mjs'
+
+export default defineConfig({
+  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  test: {
+    include: ['tests/**/*.test.ts'],
+    env: { CHROMIUM: installChromium() },
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
+    // Each file has a clinic and a browser of its own.
+    maxWorkers: 4,
+  },
+})
