@@ -1,0 +1,149 @@
+// How fast the app feels on a weak phone: the built app in headless Chromium, on a processor slowed down four times.
+import { spawnSync } from 'node:child_process'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { installChromium, installPackages, root } from './install.mjs'
+
+installPackages()
+const executablePath = installChromium()
+process.chdir(root)
+const { chromium } = await import('playwright-core')
+const { register } = await import('tsx/esm/api')
+register()
+const { startClinic } = await import('../clinic/startClinic.ts')
+
+const STARTS = 5
+const ROUNDS = 3
+/** Pages that need no query. With the home page they fill the stack. */
+const routes = [
+  'pages/home/search/search',
+  'pages/organ/index',
+  'pages/personal/patientList',
+  'pages/personal/couponList',
+  'pages/personal/purchaseOrder',
+  'pages/personal/myAppointment',
+  'pages/personal/about',
+  'pages/address/addressList',
+  'pages/common/noResult',
+]
+
+const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
+
+/** Runs in the page: times what a patient sees, to the end of the frame that shows it. */
+function watchFrames() {
+  const top = () => document.querySelector('[data-route]:not([inert])')
+
+  function shown(condition) {
+    return new Promise(resolve => {
+      const { port1, port2 } = new MessageChannel()
+      port1.onmessage = () => resolve(performance.now())
+      requestAnimationFrame(function look() {
+        if (condition()) port2.postMessage('drawn')
+        else requestAnimationFrame(look)
+      })
+    })
+  }
+
+  window.bench = {
+    firstContent: shown(() => top()?.textContent.trim()),
+    async open(route) {
+      const start = performance.now()
+      window.phone.push({ pagePath: `/${route}` })
+      return (await shown(() => top()?.dataset.route === route)) - start
+    },
+    async back() {
+      const page = top()
+      const start = performance.now()
+      page.querySelector('[aria-label="返回"]').click()
+      return (await shown(() => top() && top() !== page)) - start
+    },
+  }
+}
+
+async function start(browser, url, ticket) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 })
+  await context.addInitScript(ticket => localStorage.setItem('qinghe.ticket', JSON.stringify(ticket)), ticket)
+  await context.addInitScript(watchFrames)
+  const page = await context.newPage()
+  const devtools = await context.newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await page.goto(url)
+  const firstContent = await page.evaluate(() => window.bench.firstContent)
+  return { context, page, devtools, firstContent }
+}
+
+/** Kilobytes of the scripts that had arrived by then. */
+async function scriptSize(page, time) {
+  const paths = await page.evaluate(
+    time =>
+      performance
+        .getEntriesByType('resource')
+        .filter(({ name, responseEnd }) => name.endsWith('.js') && responseEnd < time)
+        .map(({ name }) => new URL(name).pathname),
+    time,
+  )
+  const sizes = [...new Set(paths)].map(path => gzipSync(readFileSync(join(root, 'dist', path))).length)
+  return sizes.reduce((sum, size) => sum + size, 0) / 1000
+}
+
+async function measure(browser, url) {
+  const ticket = 'bench'
+  await fetch(`${url}/_clinic/state`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ tickets: { [ticket]: 'patient' } }),
+  })
+
+  const starts = []
+  for (let i = 0; i < STARTS; i++) {
+    const { context, firstContent } = await start(browser, url, ticket)
+    starts.push(firstContent)
+    await context.close()
+  }
+
+  const { page, devtools, firstContent } = await start(browser, url, ticket)
+  const size = await scriptSize(page, firstContent)
+  await page.waitForTimeout(3000)
+  const opened = []
+  const returned = []
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const route of routes) {
+      opened.push(await page.evaluate(route => window.bench.open(route), route))
+      await page.waitForTimeout(500)
+      returned.push(await page.evaluate(() => window.bench.back()))
+      await page.waitForTimeout(500)
+    }
+  }
+
+  for (const route of routes) await page.evaluate(route => window.bench.open(route), route)
+  await page.waitForTimeout(1000)
+  await devtools.send('HeapProfiler.collectGarbage')
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+
+  return {
+    "home page's first content": `${(median(starts) / 1000).toFixed(2)} s`,
+    'script loaded by then, gzip': `${size.toFixed(1)} kB`,
+    "tap to a new page's first frame": `${median(opened).toFixed(0)} ms`,
+    'tap to the page below': `${median(returned).toFixed(0)} ms`,
+    'memory with ten pages open': `${(usedSize / 1e6).toFixed(1)} MB`,
+  }
+}
+
+// Only a test build lets a script open pages. Apart from that it is the production build.
+const build = spawnSync('npm', ['run', '--silent', 'build', '--', '--mode', 'test', '--logLevel', 'warn'], {
+  stdio: 'inherit',
+  shell: process.platform === 'win32',
+})
+if (build.status !== 0) process.exit(1)
+
+const clinic = await startClinic({ port: 0, built: true })
+const browser = await chromium.launch({ executablePath })
+try {
+  for (const [name, value] of Object.entries(await measure(browser, clinic.url))) {
+    console.log(`${name.padEnd(34)} ${value.padStart(8)}`)
+  }
+} finally {
+  await browser.close()
+  await clinic.stop()
+}
