@@ -7,6 +7,7 @@ vi.mock('@/app/settings', () => ({
     server: 'http://localhost:5173',
     staticHost: 'https://static.clinic.cn',
     secondStaticHost: 'https://static.clinic.com',
+    customerChat: 'https://chat.clinic.cn',
     webPageHosts: ['partner.cn'],
   },
 }))

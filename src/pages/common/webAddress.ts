@@ -1,6 +1,7 @@
 import { settings } from '@/app/settings'
 
-const own = [settings.server, settings.staticHost, settings.secondStaticHost].map(address => new URL(address))
+const { server, staticHost, secondStaticHost, customerChat } = settings
+const own = [server, staticHost, secondStaticHost, customerChat].map(address => new URL(address))
 const hosts = new Set([...own.map(({ host }) => host), ...settings.webPageHosts])
 
 /** An address that came here unencoded fell apart at each "&": what else the page was opened with belongs to it. */
