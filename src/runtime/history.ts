@@ -18,11 +18,26 @@ export function shownAddress(): string {
 
 const depth = (): number | undefined => (history.state as Mark | null)?.depth
 
-function travel(steps: number): Promise<void> {
+/** The browser tells of each step, unless it stayed within the frame of a web page. */
+function step(count: number): Promise<void> {
   return new Promise(resolve => {
-    arrived = resolve
-    history.go(steps)
+    arrived = () => {
+      clearTimeout(timer)
+      arrived = undefined
+      resolve()
+    }
+    const timer = setTimeout(arrived, 500)
+    history.go(count)
   })
+}
+
+/** Links that were followed in the frame of a web page left entries of their own: it takes further steps past them. */
+async function returnTo(level: number): Promise<void> {
+  for (let tries = history.length; tries > 0; tries--) {
+    const here = depth() ?? level
+    if (here <= level) return
+    await step(level - here)
+  }
 }
 
 /** Brings the address bar and the browser's own history to where the page stack is. */
@@ -30,8 +45,8 @@ async function follow(): Promise<void> {
   const pages = getCurrentPages()
   if (!pages.length) return
   const top = ground + pages.length - 1
+  await returnTo(top)
   const here = depth() ?? top
-  if (here > top) await travel(top - here)
   for (let level = here + 1; level <= top; level++) {
     history.pushState({ depth: level } satisfies Mark, '', `#${pages[level - ground].fullPath}`)
   }
@@ -46,13 +61,11 @@ export function tieToBrowserHistory(): void {
   ground = depth() ?? 0
   watch(getCurrentPages, () => (following = following.then(follow)))
   window.addEventListener('popstate', async () => {
-    if (arrived) {
-      arrived()
-      arrived = undefined
-      return
-    }
+    if (arrived) return arrived()
     const top = ground + getCurrentPages().length - 1
     const here = depth() ?? top + 1
+    // One of our own steps that took its time.
+    if (here === top) return
     if (here > top) {
       // Forward again, or an address that was typed in.
       history.replaceState({ depth: here } satisfies Mark, '')
