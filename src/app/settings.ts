@@ -39,6 +39,8 @@ export const settings = {
   packageKey: env.VITE_PACKAGE_KEY ?? '',
   appStoreId: env.VITE_APP_STORE_ID ?? '',
   hotline: env.VITE_HOTLINE ?? '',
+  /** the buy sheet's head for a consultation with a physical diagnosis */
+  physicalDiagnosisPicture: env.VITE_PHYSICAL_DIAGNOSIS_PICTURE ?? '',
   /** the customer service's web chat, and the clinic's number there */
   customerChat: address(env.VITE_CUSTOMER_CHAT),
   customerChatTenant: env.VITE_CUSTOMER_CHAT_TENANT ?? '',

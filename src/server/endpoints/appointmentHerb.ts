@@ -1,3 +1,6 @@
+import { endpoint } from '../endpoint'
+import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
+
 /** Appointments, medicine orders, delivery addresses, payments by another person. */
 export const appointmentHerbApi = {
   deleteAddressURL: '/patientApi/address/deleteAddress',
@@ -14,7 +17,9 @@ export const appointmentHerbApi = {
   herbChooseURL: '/patientApi/buyHerb/herbChoose',
   herbOrderPayURL: '/patientApi/buyHerb/herbOrderPay',
   expressListURL: '/patientApi/buyHerb/moreExpressList',
-  getDPConsultStatus: '/patientApi/buyInquiry/getDPConsultStatus',
+  getDPConsultStatus: endpoint<ConsultStatusRequest, ConsultStatusDetail[]>(
+    '/patientApi/buyInquiry/getDPConsultStatus',
+  ),
   diagnosisServiceStatusURL: '/patientApi/diagnosis/diagnosisServiceStatus',
   emergencyCallApplyURL: '/patientApi/diagnosis/emergencyCallApply',
   diagnosisInfoURL: '/patientApi/diagnosis/getDiagnosisInfo',

@@ -1,4 +1,5 @@
 import { endpoint } from '../endpoint'
+import type { ChatPageJump } from '../types/order'
 import type {
   PatientInfoForm,
   PhoneChange,
@@ -10,7 +11,7 @@ import type {
 
 /** The consultation chat and the AI guidance. */
 export const chatTriageApi = {
-  chatPageJump: '/inquiryApi/inquiry/chatPageJump',
+  chatPageJump: endpoint<{ topicId: string }, ChatPageJump>('/inquiryApi/inquiry/chatPageJump'),
   hitPatientSendSoundGrey: '/patientApi/activity/hitPatientSendSoundGrey',
   choosePatient: '/patientApi/aiGuidance/choosePatient',
   createNewOpe: '/patientApi/aiGuidance/createNewOpe',

@@ -1,5 +1,15 @@
 import { endpoint } from '../endpoint'
+import type {
+  AfterPayment,
+  BuyConsultPageInfo,
+  CanBuyRequest,
+  ConsultPayRequest,
+  ConsultPayResult,
+  ConsultPriceRequest,
+  VideoDoctor,
+} from '../types/consult'
 import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
+import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
 
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
@@ -8,11 +18,15 @@ export const doctorConsultApi = {
   submitPatientInquiry: '/inquiryApi/inquiry/submitPatientInquiry',
   herbOrderPayAdvance: '/patientApi/buyHerb/herbOrderPayAdvance',
   appointmentAddQuotasReminder: '/patientApi/buyInquiry/appointmentAddQuotasReminder',
-  canBuyInquiry: '/patientApi/buyInquiry/canBuyInquiry',
-  getBuyConsultPageInfo: '/patientApi/buyInquiry/getBuyConsultPageInfo',
-  canBuyVideoOrder: '/patientApi/consult/canBuyVideoOrder',
+  canBuyInquiry: endpoint<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyInquiry'),
+  getBuyConsultPageInfo: endpoint<ConsultPriceRequest, BuyConsultPageInfo>(
+    '/patientApi/buyInquiry/getBuyConsultPageInfo',
+  ),
+  canBuyVideoOrder: endpoint<{ doctorId: string; patientId: string }, unknown>(
+    '/patientApi/consult/canBuyVideoOrder',
+  ),
   chatOrderPayAdvanceInfo: '/patientApi/consult/chatOrderPayAdvanceInfo',
-  consultPay: '/patientApi/consult/consultPay',
+  consultPay: endpoint<ConsultPayRequest, ConsultPayResult>('/patientApi/consult/consultPay'),
   consultPayAdvance: '/patientApi/consult/consultPayAdvance',
   meetPay: '/patientApi/consult/meetPay',
   tipPay: '/patientApi/consult/tipPay',
@@ -20,7 +34,7 @@ export const doctorConsultApi = {
   getArticleContent: '/patientApi/doctor/articleContent',
   autumnMoonCanBuyChargeOrQuestion: '/patientApi/doctor/autumnMoonCanBuyChargeOrQuestion',
   getCommonDoctorInfo: '/patientApi/doctor/getCommonDoctorInfo',
-  getDoctorInfo: '/patientApi/doctor/getDoctorInfo',
+  getDoctorInfo: endpoint<{ doctorId: string }, VideoDoctor>('/patientApi/doctor/getDoctorInfo'),
   getNewDoctorDutyInfo: '/patientApi/doctor/getNewDoctorDutyInfo',
   getServiceEntryStatus: '/patientApi/doctor/getServiceEntryStatus',
   getV2ServiceEntryStatus: '/patientApi/doctor/getV2ServiceEntryStatus',
@@ -37,7 +51,9 @@ export const doctorConsultApi = {
   getDoctorDetailList: '/patientApi/famousDoctor/doctorDetailList',
   herbOrderPayAdvanceInfo: '/patientApi/herbOrder/herbOrderPayAdvanceInfo',
   getInsuranceInfoByPatientId: '/patientApi/insurance/getInsuranceInfoByPatientId',
-  getJumpParamPostPayInquiry: '/patientApi/patient/getJumpParamPostPayInquiry',
+  getJumpParamPostPayInquiry: endpoint<{ orderId: string }, AfterPayment>(
+    '/patientApi/patient/getJumpParamPostPayInquiry',
+  ),
   checkNeedEvaluate: '/patientApi/patientCenter/checkNeedEvaluate',
   commitComment: '/patientApi/patientCenter/commitComment',
   getCommentInfo: '/patientApi/patientCenter/getCommentInfo',
@@ -46,6 +62,7 @@ export const doctorConsultApi = {
   submitFeedback: '/patientApi/patientCenter/submitFeedback',
   qrAuthPage: '/patientApi/qrAuthPage/jump',
   followUpPayAdvance: '/patientApi/question/followUpPayAdvance',
+  reserveToOrder: endpoint<ReserveOrderRequest, ReserveOrderResult>('/patientApi/reserve/reserveToOrder'),
   collectDoctor: '/patientApi/search/doctor/focus',
   cancelSecretPrescDiagnosis: '/patientApi/secretPresc/cancelSecretPrescDiagnosis',
   chatPageInfo: '/patientApi/secretPresc/chatPageInfo',

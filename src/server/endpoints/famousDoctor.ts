@@ -1,5 +1,10 @@
+import { endpoint } from '../endpoint'
+import type { StudioMembers } from '../types/studio'
+
 /** Studios of famous doctors. */
 export const famousDoctorApi = {
-  getStudioMembersInfo: '/patientApi/famousDoctor/getStudioMembersInfo',
+  getStudioMembersInfo: endpoint<{ doctorId: string }, StudioMembers>(
+    '/patientApi/famousDoctor/getStudioMembersInfo',
+  ),
   apiGetFamousDoctorList: '/patientApi/famousDoctor/indexDoctorList',
 }

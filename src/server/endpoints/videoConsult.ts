@@ -1,13 +1,27 @@
+import { endpoint } from '../endpoint'
+import type {
+  ConsultPayResult,
+  VideoOrderBuyInfo,
+  VideoPayRequest,
+  VideoPriceRequest,
+} from '../types/consult'
+import type { ConsultStatusDetail } from '../types/order'
+
 /** Video consultations. */
 export const videoConsultApi = {
-  getDPConsultStatusDetail: '/patientApi/buyInquiry/getDPConsultStatusDetail',
-  videoPay: '/patientApi/consult/videoPay',
+  getDPConsultStatusDetail: endpoint<
+    { doctorId: string; patientId: string; orderType: string },
+    ConsultStatusDetail
+  >('/patientApi/buyInquiry/getDPConsultStatusDetail'),
+  videoPay: endpoint<VideoPayRequest, ConsultPayResult>('/patientApi/consult/videoPay'),
   /** posted as a form */
   updateWxPhone: '/patientApi/userCenter/updateWxPhone',
   videoDoctorlistApi: '/patientApi/v3/search/videoDoctor/list',
   checkVideoSwitchApi: '/patientApi/video/consult/checkVideoSwitch',
   getVideoServiceInfoApi: '/patientApi/video/consult/getVideoServiceInfo',
   myConsultingVideoApi: '/patientApi/video/consult/myConsultingVideo',
-  getVideoOrderBuyInfo: '/patientApi/video/order/getVideoOrderBuyInfo',
+  getVideoOrderBuyInfo: endpoint<VideoPriceRequest, VideoOrderBuyInfo>(
+    '/patientApi/video/order/getVideoOrderBuyInfo',
+  ),
   popSelectVideo: '/patientApi/video/order/popSelectVideo',
 }

@@ -1,0 +1,75 @@
+import { buildAddress } from '@/runtime/address'
+import type { AfterPayment, ConsultType } from '@/server/types/consult'
+import type { ChatPageJump, ReserveOrderRequest, ReserveOrderResult } from '@/server/types/order'
+
+const CHAT = '/pages/inquiry/chat'
+const VIDEO_ORDER = '/pages/videoChat/order/status'
+const CONSULT_FORM = '/pages/consult/patientInfo'
+const PATIENT_RECORD = '/pages/consult/completePatientInfo'
+const FORMER_INTAKE = '/pages/secret/step/patientInfo'
+
+/** What an address needs to name an order. */
+export type OrderIds = Record<'patientId' | 'orderId' | 'doctorId', string>
+
+/** The page that follows a payment. Without the clinic's answer the older way holds. */
+export function pageAfterPayment(order: OrderIds, type: ConsultType, answer?: AfterPayment): string {
+  const isVideo = type === 'video'
+  if (!answer) {
+    return isVideo
+      ? buildAddress(FORMER_INTAKE, { ...order, fromPage: 'isVideoOrder' })
+      : buildAddress(CHAT, order)
+  }
+  if (answer.needSendInquiry) return buildAddress(CONSULT_FORM, order)
+  if (answer.patientProfileFinished) return buildAddress(isVideo ? VIDEO_ORDER : CHAT, order)
+  return buildAddress(PATIENT_RECORD, { ...order, type })
+}
+
+/** The page of an order that was made from a reservation. */
+export function pageOfReservation(
+  { patientId, orderType }: ReserveOrderRequest,
+  result: ReserveOrderResult,
+): string {
+  const isVideoOrder = orderType === 'video'
+  const { doctorId, orderId } = result
+  return buildAddress(pathOfReservation(result, isVideoOrder), {
+    doctorId,
+    patientId,
+    orderId,
+    type: orderType,
+    isVideoOrder,
+  })
+}
+
+function pathOfReservation(result: ReserveOrderResult, isVideo: boolean): string {
+  if (result.useOldVersion) {
+    if (isVideo) return VIDEO_ORDER
+    return result.consultMode === 2 ? CHAT : FORMER_INTAKE
+  }
+  if (result.needSendInquiry) return CONSULT_FORM
+  if (!result.patientProfileFinished) return PATIENT_RECORD
+  return isVideo ? VIDEO_ORDER : CHAT
+}
+
+/** Where a consultation under way goes on; none for a page that this app doesn't know. */
+export function pageUnderWay(
+  { jumpPage, pageParam }: ChatPageJump['pageJumpParam'],
+  ids: Omit<OrderIds, 'orderId'>,
+  type: ConsultType,
+): string | undefined {
+  const order = { patientId: ids.patientId, orderId: pageParam.orderId, doctorId: ids.doctorId }
+  switch (jumpPage) {
+    case 'CHAT_PAGE':
+      return buildAddress(CHAT, order)
+    case 'VIDEO_DETAIL_PAGE':
+      return buildAddress(VIDEO_ORDER, order)
+    case 'INQUIRY_PAGE':
+      return buildAddress(CONSULT_FORM, { ...order, snapshotId: pageParam.snapshotId })
+    case 'PROFILE_PAGE':
+      return buildAddress(PATIENT_RECORD, { ...order, type })
+  }
+}
+
+export const chatPage = (ids: { doctorId: string; patientId: string }): string => buildAddress(CHAT, ids)
+
+export const videoOrderPage = (ids: { patientId?: string; orderId?: string; doctorId: string }): string =>
+  buildAddress(VIDEO_ORDER, ids)

@@ -1,0 +1,77 @@
+import { IMAGE_BASE_URL, KUN_MING } from '@/app/constants'
+import { globalData } from '@/app/globalData'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { http } from '@/server/http'
+import type { StudioMembers } from '@/server/types/studio'
+import type { PatientRecord } from '@/store/patient'
+import { consultOffer, videoOffer, type Offer } from './offer'
+import type { SheetSettings } from './props'
+
+/** A row of the patient picker. */
+export type PatientEntry = Pick<PatientRecord, 'patientId' | 'nickName' | 'headUrl'> & Partial<PatientRecord>
+
+export const NEW_PATIENT: PatientEntry = {
+  patientId: 'new',
+  nickName: '新患者问诊',
+  profileType: 1,
+  headUrl: `${IMAGE_BASE_URL}/20231120/96b7e589a7fe82204499814d682f0ce1_image!126!126`,
+}
+
+export const enterFromOf = ({ isKunming, enterFrom }: SheetSettings): string =>
+  isKunming ? KUN_MING : enterFrom
+
+/** Whom the account buys for. */
+export async function askPatients({ doctorId }: SheetSettings) {
+  const { patientList, personId } = await http.get(patientCouponApi.getAllPatientList, { doctorId, type: 2 })
+  const unnamed = patientList.find(({ profileType }) => profileType !== 1)
+  return {
+    patients: [NEW_PATIENT, ...patientList] as PatientEntry[],
+    personId,
+    /** The clinic knows nobody yet, or only that there is somebody. */
+    isNewPatient: !patientList.length || (patientList.length === 1 && Boolean(unnamed)),
+    unnamedPatientId: unnamed?.patientId ?? '',
+  }
+}
+
+/** What the consultation costs; without a coupon's id the clinic proposes one. */
+export async function askOffer(sheet: SheetSettings, couponId = ''): Promise<Offer> {
+  const { doctorId, serviceType } = sheet
+  if (serviceType === 'video') {
+    const [doctor, info] = await Promise.all([
+      http.get(doctorConsultApi.getDoctorInfo, { doctorId }),
+      http.get(videoConsultApi.getVideoOrderBuyInfo, {
+        showCoupon: true,
+        doctorId,
+        couponId,
+        act: globalData.act,
+      }),
+    ])
+    return videoOffer(doctor, info, doctorId)
+  }
+  const info = await http.get(doctorConsultApi.getBuyConsultPageInfo, {
+    doctorId,
+    couponId,
+    defaultCharge: serviceType === 'charge',
+    enterFrom: enterFromOf(sheet),
+    sourceOrderId: sheet.taoBaoOrderId,
+  })
+  const offer = consultOffer(info, serviceType, doctorId)
+  const isStudio = serviceType === 'charge' && info.famousDoctor
+  return isStudio ? { ...offer, studio: await askStudioMembers(doctorId) } : offer
+}
+
+const nobody: StudioMembers = { showTeamInfo: false, studioMemberList: [] }
+
+/** The sale goes on without them. */
+const askStudioMembers = (doctorId: string): Promise<StudioMembers> =>
+  http.get(famousDoctorApi.getStudioMembersInfo, { doctorId }).catch(() => nobody)
+
+/** The doctor's kinds of service, for events. */
+export const askServiceTypes = ({ doctorId }: SheetSettings): Promise<string[]> =>
+  http.get(doctorConsultApi.doctorServiceTypes, { doctorId }).then(
+    ({ serviceTypeList }) => serviceTypeList,
+    () => [],
+  )

@@ -1,0 +1,119 @@
+import { commonPvClickFn } from '@/analytics/clicks'
+import { getTicket, onTicketDropped } from '@/app/ticket'
+import { hideLoading, showLoading, showModal, showToast } from '@/runtime/feedback'
+import { navigateTo, redirectTo, topPage } from '@/runtime/pages'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { http } from '@/server/http'
+import type { ConsultStatusDetail, ConsultStatusRequest, ReserveOrderRequest } from '@/server/types/order'
+import { RESERVE } from './buyServiceConstants'
+import { chatPage, pageOfReservation, videoOrderPage } from './nextPage'
+
+/** How the patients of one account stand to one doctor. */
+let known: { key: string; list: ConsultStatusDetail[] } | undefined
+onTicketDropped(() => (known = undefined))
+
+async function consultStatus(query: ConsultStatusRequest, refresh: boolean): Promise<ConsultStatusDetail[]> {
+  const key = JSON.stringify([getTicket(), query])
+  if (refresh || known?.key !== key) {
+    known = { key, list: await http.get(appointmentHerbApi.getDPConsultStatus, query) }
+  }
+  return known.list
+}
+
+/**
+ * What one patient has booked with a doctor: an empty record when nothing is known, nothing without a patient. Pages
+ * refresh when they load; while the patient is switched there, the same reply serves.
+ */
+export async function getCurPatientConsult(
+  { patientId, ...query }: ConsultStatusRequest & { patientId?: string },
+  refresh = false,
+): Promise<Partial<ConsultStatusDetail> | undefined> {
+  const list = await consultStatus(query, refresh)
+  if (!patientId) return
+  const record = list.find(record => record.patientId === patientId)
+  if (record?.status === RESERVE) report('buyServicePageAccessWithReserveOrder', record)
+  return record ?? {}
+}
+
+const report = (projectId: string, { reserveId }: ConsultStatusDetail) =>
+  commonPvClickFn({ projectId, targetId: reserveId })
+
+const reportTap = (record: ConsultStatusDetail) => report('buyServicePageWithReserveOrderClickBtn', record)
+
+function toast(title?: string): void {
+  if (title) showToast({ title })
+}
+
+/**
+ * The patient taps a consultation by text or phone, or a visit, that they have booked. "HAS_ARRIVED" (the time has
+ * not come) leaves it to the caller to ask whether they want to begin early.
+ */
+export async function reserveFn(
+  record: ConsultStatusDetail,
+): Promise<'IN_ORDER' | 'CAN_RESERVE' | 'HAS_ARRIVED'> {
+  reportTap(record)
+  const { doctorId, patientId, reserveOrderType, toastText } = record
+  if (record.hasInOrder) {
+    if (reserveOrderType === 'meet') toast(toastText)
+    const page = topPage()
+    setTimeout(() => {
+      // The patient may have moved on by themselves.
+      if (topPage() === page) void redirectTo(chatPage({ doctorId, patientId }))
+    }, 1500)
+    return 'IN_ORDER'
+  }
+  if (!record.reserveTimeHasArrived) return 'HAS_ARRIVED'
+  await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 0 })
+  return 'CAN_RESERVE'
+}
+
+/** The same for a consultation by video. A fixed time can't be moved forward. */
+export async function reserveVideoFn(
+  record: ConsultStatusDetail,
+): Promise<'RESERCE_TIME_ARRIVED' | undefined> {
+  reportTap(record)
+  const { doctorId, patientId, reserveOrderType, toastText } = record
+  const isFlexible = record.videoMode === 2
+  if (isFlexible && !record.reserveTimeHasArrived) return 'RESERCE_TIME_ARRIVED'
+  if (!isFlexible) toast(toastText)
+  if (record.hasInOrder) {
+    void navigateTo(videoOrderPage({ doctorId, orderId: record.inVideoOrderId }))
+  } else if (isFlexible) {
+    await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 0 })
+  }
+}
+
+/** Makes an order of a reservation; the order's next page takes the place of the present one. */
+export async function reserveToOrder(
+  request: ReserveOrderRequest & { inVideoOrderId?: string },
+): Promise<void> {
+  const { inVideoOrderId, ...reservation } = request
+  if (request.orderType === 'video' && inVideoOrderId) {
+    void navigateTo(videoOrderPage({ doctorId: request.doctorId, orderId: inVideoOrderId }))
+    return
+  }
+  const order = await http.post(doctorConsultApi.reserveToOrder, {
+    ...reservation,
+    consultProcess: 'V4_0_1',
+  })
+  void redirectTo(pageOfReservation(request, order))
+}
+
+/** The patient wants to begin before the time that they have booked. */
+async function beginEarly(record: ConsultStatusDetail): Promise<void> {
+  const { doctorId, patientId, reserveOrderType, toastText } = record
+  if (record.hasInOrder) toast(toastText)
+  await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 1 })
+}
+
+/** Whoever has booked buys nothing new: the reservation leads on, perhaps before its time. */
+export async function takeUpReservation(record: ConsultStatusDetail, isVideo: boolean): Promise<void> {
+  const result = isVideo ? await reserveVideoFn(record) : await reserveFn(record)
+  if (result !== 'HAS_ARRIVED' && result !== 'RESERCE_TIME_ARRIVED') return
+  hideLoading()
+  const { confirm } = await showModal({ content: '未到预约时间，确定提前问诊吗？' })
+  if (!confirm) return
+  showLoading({ mask: true })
+  await beginEarly(record).finally(hideLoading)
+}

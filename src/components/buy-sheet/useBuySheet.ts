@@ -1,0 +1,215 @@
+import { ref, shallowRef, watch } from 'vue'
+import { getRouteInfo } from '@/app/routeInfo'
+import { usePaymentStore } from '@/payment/channels'
+import { setNavigationBar } from '@/runtime/bars'
+import { usePage } from '@/runtime/hooks'
+import { useBus } from '@/runtime/use/useBus'
+import { useLatest } from '@/runtime/use/useLatest'
+import { useTimer } from '@/runtime/use/useTimer'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import type { CouponGroup, CouponListRequest } from '@/server/types/coupon'
+import { NO_COUPON, RESERVE, STEPS_SELECT } from './buyServiceConstants'
+import { reportOffer, reportPatientChosen, type Occasion } from './events'
+import type { Offer } from './offer'
+import type { Buyer, Purchase } from './payRequest'
+import type { BuySheetEmit, SheetSettings } from './props'
+import { askOffer, askPatients, askServiceTypes, NEW_PATIENT, type PatientEntry } from './requests'
+import { takeUpReservation } from './reserve'
+import { useMask } from './useMask'
+import { usePurchase } from './usePurchase'
+import { askStatus, useRefusals } from './useRefusals'
+
+declare module '@/runtime/bus' {
+  interface BusEvents {
+    /** A page hands a choice to the page below it. */
+    back_event: (choice: { couponId?: string }) => void
+  }
+}
+
+/** What an open sheet sells, and to whom. */
+interface Sale {
+  occasion: Occasion
+  offer: Offer
+  patients: PatientEntry[]
+}
+
+/** Opens the sheet, and leads from the patient over the price to the payment. */
+export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
+  const page = usePage()
+  const payments = usePaymentStore()
+  const timer = useTimer()
+  const mask = useMask(60_000)
+  const latest = useLatest()
+
+  const sale = shallowRef<Sale>()
+  const visible = ref(false)
+  const step = ref<'patient' | 'price'>(STEPS_SELECT.PATIENT)
+  /** chosen in the picker */
+  const patientId = ref('')
+  /** to choose from, while the drawer is open */
+  const coupons = shallowRef<CouponGroup[]>()
+  let buyer: Buyer = { patientId: '', preBind: true }
+
+  const shut = () => emit('close')
+  const { phoneDialog, answerRefusal } = useRefusals({ askPrice, close: shut })
+  const { mayBuy, buy, buyByTap, busy } = usePurchase(answerRefusal)
+
+  async function open(): Promise<void> {
+    const sheet = { ...props }
+    const route = getRouteInfo()
+    mask.cover()
+    payments.filterChannel('advance')
+    const asked = Promise.all([askPatients(sheet), askOffer(sheet), askServiceTypes(sheet)])
+    const reply = await latest(asked).catch(showRefusal)
+    mask.uncover()
+    // The next tap opens the sheet again.
+    if (!reply) return shut()
+
+    const [{ patients, personId, isNewPatient, unnamedPatientId }, offer, typeList] = reply
+    const buyerInfo = { isNewPatient, typeList }
+    const occasion = { ...buyerInfo, sheet, route, unnamedPatientId }
+    sale.value = { occasion, offer, patients }
+    step.value = isNewPatient ? STEPS_SELECT.PRICE : STEPS_SELECT.PATIENT
+    patientId.value = patients.some(({ patientId }) => patientId === sheet.curPatientId)
+      ? sheet.curPatientId
+      : ''
+    buyer = { patientId: isNewPatient ? personId : '', preBind: false }
+    emit('update', buyerInfo)
+    void reportOffer(occasion, offer)
+
+    timer.after(200, () => {
+      if (sheet.taoBaoOrderId && isNewPatient) {
+        pay()
+        return shut()
+      }
+      visible.value = true
+      emit('show', buyerInfo)
+    })
+    if (sheet.pageTitle) {
+      timer.after(400, () => drawBar(' ', 'rgba(0,0,0,0)'))
+    }
+  }
+
+  function close(): void {
+    // What this opening has asked for comes too late.
+    void latest(Promise.resolve())
+    timer.clear()
+    mask.uncover()
+    visible.value = false
+    coupons.value = undefined
+    phoneDialog.value = undefined
+    payments.resetPayments()
+    const title = sale.value?.occasion.sheet.pageTitle
+    if (title) drawBar(title, '#ffffff')
+  }
+
+  const drawBar = (title: string, background: string) =>
+    setNavigationBar({ title, front: '#000000', background }, page)
+
+  watch(
+    () => props.show,
+    show => (show ? void open() : close()),
+  )
+  if (props.show) void open()
+
+  /** Asks for the price anew, with the coupon that the patient chose. */
+  async function askPrice(couponId = ''): Promise<void> {
+    const sold = sale.value
+    if (!sold) return
+    mask.cover()
+    const offer = await latest(askOffer(sold.occasion.sheet, couponId)).catch(showRefusal)
+    mask.uncover()
+    if (!offer) return
+    sale.value = { ...sold, offer }
+    void reportOffer(sold.occasion, offer)
+  }
+
+  useBus('back_event', ({ couponId }) => {
+    if (visible.value) void askPrice(couponId)
+  })
+
+  async function openCoupons(): Promise<void> {
+    if (!sale.value) return
+    const { occasion, offer } = sale.value
+    const request: CouponListRequest = {
+      orderType: occasion.sheet.serviceType,
+      doctorId: offer.doctorId,
+      orderPrice: offer.originalPrice,
+      couponIds: [offer.couponId],
+      ifVolunteer: offer.volunteer ? 1 : 0,
+    }
+    const groups = await latest(http.post(patientCouponApi.buyGetCouponListV3, request)).catch(showRefusal)
+    if (groups?.length) coupons.value = groups
+  }
+
+  function chooseCoupons({ couponIds }: { couponIds: string[] }): void {
+    coupons.value = undefined
+    void askPrice(couponIds[0] ?? NO_COUPON)
+  }
+
+  function purchase(): Purchase | undefined {
+    return sale.value && { ...sale.value, buyer, payChannel: payments.currentChannel }
+  }
+
+  function takePatient(): void {
+    const isNew = patientId.value === NEW_PATIENT.patientId
+    buyer = { patientId: isNew ? '' : patientId.value, preBind: !isNew }
+  }
+
+  /** From the patient to the price, if the clinic sells. */
+  async function nextStep(): Promise<void> {
+    takePatient()
+    const wanted = purchase()
+    if (!wanted) return
+    reportPatientChosen(wanted.occasion)
+    mask.cover()
+    const isSold = await latest(check(wanted)).catch(showRefusal)
+    mask.uncover()
+    if (isSold) step.value = STEPS_SELECT.PRICE
+  }
+
+  async function check(wanted: Purchase): Promise<boolean> {
+    const status = await askStatus(wanted)
+    if (status.status !== RESERVE) return mayBuy(wanted, status)
+    await takeUpReservation(status, wanted.occasion.sheet.serviceType === 'video')
+    return false
+  }
+
+  function pay(begin = buyByTap): void {
+    // Whoever comes straight from the patient step has not seen the channels: the first one counts.
+    if (Number(sale.value?.offer.finalPrice) > 0) payments.offer()
+    const wanted = purchase()
+    if (wanted) begin(wanted).catch(showRefusal)
+  }
+
+  /** The consultation is paid already: it begins with the chosen patient. */
+  function beginPaid(): void {
+    if (!sale.value) return
+    const { isNewPatient, typeList } = sale.value.occasion
+    takePatient()
+    emit('activeFreePay', { isNewPatient, typeList, patientId: patientId.value })
+  }
+
+  function phoneSaved(): void {
+    phoneDialog.value = undefined
+    pay(buy)
+  }
+
+  return {
+    sale,
+    visible,
+    step,
+    patientId,
+    coupons,
+    phoneDialog,
+    busy,
+    nextStep,
+    pay,
+    beginPaid,
+    phoneSaved,
+    openCoupons,
+    chooseCoupons,
+  }
+}

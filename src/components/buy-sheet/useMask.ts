@@ -1,0 +1,25 @@
+import { onScopeDispose } from 'vue'
+import { hideLoading, showLoading } from '@/runtime/feedback'
+import { useTimer } from '@/runtime/use/useTimer'
+
+/** Keeps taps from the page while the clinic is asked: for `longest` milliseconds, and not beyond the page's end. */
+export function useMask(longest: number) {
+  const timer = useTimer()
+  let covers = false
+
+  function uncover(): void {
+    timer.clear()
+    if (covers) hideLoading()
+    covers = false
+  }
+
+  function cover(title?: string): void {
+    uncover()
+    covers = true
+    showLoading({ title, mask: true })
+    timer.after(longest, uncover)
+  }
+
+  onScopeDispose(uncover)
+  return { cover, uncover }
+}

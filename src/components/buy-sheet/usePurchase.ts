@@ -1,0 +1,128 @@
+import { computed, ref } from 'vue'
+import { payment, RESULT } from '@/payment/provider'
+import { showToast } from '@/runtime/feedback'
+import { redirectTo } from '@/runtime/pages'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useTimer } from '@/runtime/use/useTimer'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { http } from '@/server/http'
+import type { AfterPayment, ConsultPayResult } from '@/server/types/consult'
+import type { ConsultStatusDetail } from '@/server/types/order'
+import { retryAsync } from '@/utils/retry'
+import { reportOrder } from './events'
+import { pageAfterPayment, type OrderIds } from './nextPage'
+import { consultPayRequest, videoPayRequest, type Purchase } from './payRequest'
+import { enterFromOf } from './requests'
+import type { useRefusals } from './useRefusals'
+import { useMask } from './useMask'
+
+type AnswerRefusal = ReturnType<typeof useRefusals>['answerRefusal']
+
+/** From the tap on the pay button to the page that follows the order. */
+export function usePurchase(answerRefusal: AnswerRefusal) {
+  const timer = useTimer()
+  const mask = useMask(6000)
+  /** where an order that is paid leads */
+  let nextPage = ''
+
+  /** Whether the clinic sells this to the patient now. If not, the refusal has been answered. */
+  async function mayBuy(purchase: Purchase, status?: ConsultStatusDetail): Promise<boolean> {
+    const { sheet } = purchase.occasion
+    const { doctorId, serviceType: type } = sheet
+    const { patientId, preBind } = purchase.buyer
+    try {
+      if (type === 'video') await http.get(doctorConsultApi.canBuyVideoOrder, { patientId, doctorId })
+      else {
+        await http.get(doctorConsultApi.canBuyInquiry, {
+          doctorId,
+          bindPatientId: patientId,
+          preBind,
+          type,
+          enterFrom: sheet.isKunming ? enterFromOf(sheet) : undefined,
+        })
+      }
+      return true
+    } catch (error) {
+      await answerRefusal(error, purchase, status)
+      return false
+    }
+  }
+
+  async function order(purchase: Purchase): Promise<ConsultPayResult | undefined> {
+    const { video } = purchase.offer
+    try {
+      return await (video
+        ? http.post(videoConsultApi.videoPay, videoPayRequest(purchase, video))
+        : http.post(doctorConsultApi.consultPay, consultPayRequest(purchase)))
+    } catch (error) {
+      await answerRefusal(error, purchase)
+    }
+  }
+
+  /** Whether nothing is left to pay. */
+  async function isPaid(payInfo: string, channel: string | null): Promise<boolean> {
+    if (!payInfo) return true
+    mask.uncover()
+    try {
+      return (await payment(payInfo, channel)) !== RESULT.CANCEL
+    } catch (error) {
+      // The patient has seen that the payment failed.
+      if (error instanceof Error) reportError(error)
+      return false
+    }
+  }
+
+  async function pageAfter(ids: OrderIds, { occasion, offer }: Purchase): Promise<string> {
+    const { serviceType } = occasion.sheet
+    if (!offer.newInquiryFlow) return pageAfterPayment(ids, serviceType)
+    const { orderId } = ids
+    const answer = await retryAsync(() =>
+      http.get(doctorConsultApi.getJumpParamPostPayInquiry, { orderId }),
+    ).catch((): AfterPayment => ({ patientProfileFinished: true }))
+    return pageAfterPayment(ids, serviceType, answer)
+  }
+
+  const { submit: buy, busy: isBuying } = useSubmit(async (purchase: Purchase) => {
+    // An order that is paid is never paid again.
+    if (nextPage) return leave()
+    mask.cover('加载中...')
+    try {
+      await go(purchase)
+    } finally {
+      mask.uncover()
+    }
+  })
+
+  async function go(purchase: Purchase): Promise<void> {
+    const { offer, buyer, payChannel } = purchase
+    if (!offer.video && !(await mayBuy(purchase))) return
+    const result = await order(purchase)
+    if (!result) return
+    // A person whom the clinic didn't know has a record from now on, also for another attempt.
+    buyer.patientId ||= result.patientId
+    const ids = { patientId: buyer.patientId, orderId: result.orderId, doctorId: offer.doctorId }
+    void reportOrder(purchase.occasion, ids)
+    if (!result.success) return showToast({ title: result.payInfo, duration: 2000 })
+    if (!(await isPaid(result.payInfo, payChannel))) return
+    nextPage = await pageAfter(ids, purchase)
+    await new Promise<void>(done => timer.after(1000, done))
+    await leave()
+  }
+
+  async function leave(): Promise<void> {
+    await redirectTo(nextPage)
+  }
+
+  /** The pay button rests for three seconds after a tap, however soon the clinic answers. */
+  const isResting = ref(false)
+
+  async function buyByTap(purchase: Purchase): Promise<void> {
+    if (isResting.value) return
+    isResting.value = true
+    timer.after(3000, () => (isResting.value = false))
+    await buy(purchase)
+  }
+
+  return { mayBuy, buy, buyByTap, busy: computed(() => isBuying.value || isResting.value) }
+}
