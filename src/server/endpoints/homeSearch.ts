@@ -8,6 +8,7 @@ import type {
   VersionInfo,
   VideoCallInfo,
 } from '../types/application'
+import type { ServiceEntryStatus } from '../types/doctor'
 import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
 
@@ -42,7 +43,9 @@ export const homeSearchApi = {
   getCouponInfo: '/patientApi/coupon/getCouponInfo',
   save618Coupon: '/patientApi/coupon/save618Coupon',
   meetDoctorList: '/patientApi/doctor/area/meet/doctor/list',
-  getServiceEntryStatus: '/patientApi/doctor/getServiceEntryStatus',
+  getServiceEntryStatus: endpoint<{ doctorId: number | string }, ServiceEntryStatus>(
+    '/patientApi/doctor/getServiceEntryStatus',
+  ),
   getCommodityApi: '/patientApi/guidance/order/getCommodity',
   /** posted as a form */
   checkInsuranceNumber: endpoint<InsuranceQuestion, object | null>(
