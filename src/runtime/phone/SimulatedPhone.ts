@@ -323,5 +323,5 @@ async function settle(
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ orderInfo, outcome }),
   }).catch(() => undefined)
-  return reply?.ok ? (await reply.json()).paid : undefined
+  return reply?.ok ? reply.json() : undefined
 }
