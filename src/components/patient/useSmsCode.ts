@@ -1,0 +1,54 @@
+import { reactive, readonly, ref } from 'vue'
+import { hideToast, showModal, showToast } from '@/runtime/feedback'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useTimer } from '@/runtime/use/useTimer'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { SmsCodeRequest } from '@/server/types/patient'
+import { isTellphone } from '@/utils/validator'
+
+const endpoints = {
+  addPatient: chatTriageApi.getSmsCode,
+  changePhone: chatTriageApi.editSendSmsCode,
+}
+
+/** The number belongs to another account. */
+const IN_USE = 110016
+
+/** Codes by SMS that prove a phone number, one a minute. */
+export function useSmsCode(purpose: keyof typeof endpoints) {
+  /** until another code can be asked for; missing when it can */
+  const secondsLeft = ref<number>()
+  const timer = useTimer()
+
+  function tick() {
+    if (secondsLeft.value) return secondsLeft.value--
+    secondsLeft.value = undefined
+    timer.clear()
+  }
+
+  async function request(body: SmsCodeRequest): Promise<void> {
+    try {
+      await http.post(endpoints[purpose], body)
+      secondsLeft.value = 60
+      timer.every(1000, tick)
+    } catch (error) {
+      if (refusal(error).code !== IN_USE) return showRefusal(error)
+      hideToast()
+      const content = '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号'
+      const { confirm } = await showModal({ content, confirmText: '确认' })
+      if (confirm) await request({ ...body, confirm: true })
+    }
+  }
+  const { submit } = useSubmit(request)
+
+  async function ask(phoneNumber: string): Promise<void> {
+    if (!isTellphone(phoneNumber)) return showToast({ title: '请输入正确格式的手机号' })
+    if (secondsLeft.value === undefined) await submit({ phoneNumber })
+  }
+
+  return reactive({ secondsLeft: readonly(secondsLeft), ask })
+}
+
+export type SmsCode = ReturnType<typeof useSmsCode>
