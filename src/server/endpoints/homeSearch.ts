@@ -8,7 +8,8 @@ import type {
   VersionInfo,
   VideoCallInfo,
 } from '../types/application'
-import type { ServiceEntryStatus } from '../types/doctor'
+import type { SearchQuery, SearchReply, ServiceEntryStatus } from '../types/doctor'
+import type { HomeIndexData, HotKeyWord } from '../types/home'
 import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
 
@@ -33,13 +34,15 @@ export const homeSearchApi = {
     '/patientApi/call/video/getWaitAnswerCall',
   ),
   mainUnreadNum: endpoint<void, UnreadCounts>('/patientApi/chat/mainUnreadNum'),
-  getHotSearchKey: '/patientApi/common/getHotSearchKey',
+  getHotSearchKey: endpoint<{ local: string }, { hotSearchKeyList?: HotKeyWord[] }>(
+    '/patientApi/common/getHotSearchKey',
+  ),
   getPlacementConfig: endpoint<PlacementRequest, PlacementReply | null>(
     '/patientApi/common/getPlacementConfig',
   ),
   popUpTheScreen: '/patientApi/common/popUpTheScreen',
   getIndexQuickEntry: '/patientApi/common/quick/entry',
-  famousDoctornfo: '/patientApi/common/v3p1/index',
+  famousDoctornfo: endpoint<void, HomeIndexData>('/patientApi/common/v3p1/index'),
   getCouponInfo: '/patientApi/coupon/getCouponInfo',
   save618Coupon: '/patientApi/coupon/save618Coupon',
   meetDoctorList: '/patientApi/doctor/area/meet/doctor/list',
@@ -63,7 +66,7 @@ export const homeSearchApi = {
   patchVersionURL: endpoint<void, PackageInfo>('/patientApi/userCenter/checkNewVersionV2'),
   getUserTabJumpTo: endpoint<void, TabJump>('/patientApi/userCenter/getUserTabJumpTo'),
   getPopularCity: '/patientApi/v2/search/city/popular',
-  doctorList: '/patientApi/v2/search/doctor/list',
+  doctorList: endpoint<SearchQuery, SearchReply>('/patientApi/v2/search/doctor/list'),
   filterItems: '/patientApi/v2/search/filterItems',
   rankEffect: '/patientApi/v2/search/list/effect',
   effectDisease: '/patientApi/v2/search/list/effect/disease',

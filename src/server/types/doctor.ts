@@ -66,3 +66,51 @@ export interface ServiceEntryStatus {
   openInquiry: boolean
   openQuestion?: boolean
 }
+
+/** What a patient searches for, page by page. The search page gives it all, other lists leave out most. */
+export interface SearchQuery {
+  pageNo: number
+  pageSize: number
+  /** where the patient is, as JSON text */
+  local: string
+  query?: string
+  /** department; empty or "-1" for any, as with the others */
+  office?: string
+  disease?: string
+  area?: string
+  /** 3: 主任, 2: from 副主任 up, 1: from 主治 up, 0: any */
+  title?: number | string
+  priceType?: number | string
+  serviceType?: number
+  onlineDoctor?: number
+  fastFilterLabel?: string[]
+  part?: number
+  /** limits the search to one hospital */
+  organId?: string
+  onlyOrgan?: string
+  annualCard?: number
+  activityNum?: number
+  /** the page that asks, for the clinic's counts */
+  bigDataPageName?: string
+  channel?: string
+}
+
+/** A limit to the search that takes one tap. */
+export interface FastFilterLabel {
+  id: string
+  label: string
+  /** whether this search was limited by it */
+  ifSelect: boolean
+}
+
+export interface SearchReply {
+  result?: DoctorListItem[]
+  /** how many doctors there are on all pages */
+  totalNum: number
+  pageNo: number
+  hasNextPage?: boolean
+  /** the limits to offer from now on */
+  fastFilterLabels?: FastFilterLabel[]
+  /** the page to open at once */
+  jump?: string
+}
