@@ -42,11 +42,11 @@ export interface LocationResult {
 const text = (value?: MapText): string => (typeof value === 'string' ? value : '')
 const unknown = (): LocationResult => ({ local: {}, rejected: true })
 
-/** Where the patient is. Asks the phone once in the app's life, and never rejects. */
-export async function getLocationFn(): Promise<LocationResult> {
+/** Where the patient is. Asks the phone once in the app's life, unless it shall ask anew, and never rejects. */
+export async function getLocationFn({ anew = false } = {}): Promise<LocationResult> {
   const refused = !globalData.isIos && storage.get('LOCATION_ACCESS_STATUS') === 0
   if (refused && !allowed('location')) return unknown()
-  if (Object.keys(globalData.local).length) return { local: globalData.local }
+  if (!anew && Object.keys(globalData.local).length) return { local: globalData.local }
 
   const fix = await position().catch(() => undefined)
   if (!fix) {

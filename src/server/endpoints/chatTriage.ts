@@ -8,6 +8,7 @@ import type {
   SavedPatient,
   SmsCodeRequest,
 } from '../types/patient'
+import type { AdviserTip } from '../types/search'
 
 /** The consultation chat and the AI guidance. */
 export const chatTriageApi = {
@@ -49,7 +50,7 @@ export const chatTriageApi = {
   uploadChatSound: '/patientApi/chat/uploadChatSound',
   /** takes a file */
   uploadChatVideo: '/patientApi/chat/uploadChatVideo',
-  weComTip: '/patientApi/chat/weComTip',
+  weComTip: endpoint<{ state: string }, AdviserTip>('/patientApi/chat/weComTip'),
   chatGray: '/patientApi/common/gray',
   getDiagnosisStatusAPI: '/patientApi/diagnosis/getDiagnosisStatus',
   getJumpInfo: '/patientApi/patient/getJumpInfo',

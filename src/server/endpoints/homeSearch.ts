@@ -12,6 +12,7 @@ import type { SearchQuery, SearchReply, ServiceEntryStatus } from '../types/doct
 import type { HomeIndexData, HotKeyWord } from '../types/home'
 import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
+import type { FilterItems, PopularCity, SearchHistory, SuggestionReply } from '../types/search'
 
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
 export const homeSearchApi = {
@@ -45,7 +46,9 @@ export const homeSearchApi = {
   famousDoctornfo: endpoint<void, HomeIndexData>('/patientApi/common/v3p1/index'),
   getCouponInfo: '/patientApi/coupon/getCouponInfo',
   save618Coupon: '/patientApi/coupon/save618Coupon',
-  meetDoctorList: '/patientApi/doctor/area/meet/doctor/list',
+  meetDoctorList: endpoint<{ local: string; bigDataPageName: string }, { result?: unknown[] }>(
+    '/patientApi/doctor/area/meet/doctor/list',
+  ),
   getServiceEntryStatus: endpoint<{ doctorId: number | string }, ServiceEntryStatus>(
     '/patientApi/doctor/getServiceEntryStatus',
   ),
@@ -60,19 +63,21 @@ export const homeSearchApi = {
   getDoctorfocus: '/patientApi/search/doctor/focus',
   mine: '/patientApi/search/doctor/mine',
   priceFilterList: '/patientApi/search/doctor/priceFilterList',
-  getHistory: '/patientApi/search/history',
-  getClear: '/patientApi/search/history/clear',
+  getHistory: endpoint<void, SearchHistory>('/patientApi/search/history'),
+  getClear: endpoint<void, unknown>('/patientApi/search/history/clear'),
   checkNewVersionURL: endpoint<void, VersionInfo>('/patientApi/userCenter/checkNewVersion'),
   patchVersionURL: endpoint<void, PackageInfo>('/patientApi/userCenter/checkNewVersionV2'),
   getUserTabJumpTo: endpoint<void, TabJump>('/patientApi/userCenter/getUserTabJumpTo'),
-  getPopularCity: '/patientApi/v2/search/city/popular',
+  getPopularCity: endpoint<void, { areas?: PopularCity[] }>('/patientApi/v2/search/city/popular'),
   doctorList: endpoint<SearchQuery, SearchReply>('/patientApi/v2/search/doctor/list'),
-  filterItems: '/patientApi/v2/search/filterItems',
+  filterItems: endpoint<void, FilterItems>('/patientApi/v2/search/filterItems'),
   rankEffect: '/patientApi/v2/search/list/effect',
   effectDisease: '/patientApi/v2/search/list/effect/disease',
   rankPopular: '/patientApi/v2/search/list/popular',
   popularDisease: '/patientApi/v2/search/list/popular/disease',
-  suggestion: '/patientApi/v2/search/suggestion',
+  suggestion: endpoint<{ query: string; videoPage: number }, SuggestionReply>(
+    '/patientApi/v2/search/suggestion',
+  ),
   getCommodityCard: '/patientApi/youzan/mall/getCommodityCard',
   getLatestUnpaidOrder: '/patientApi/youzan/mall/getIndexEntrance',
 }

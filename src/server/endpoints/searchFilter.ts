@@ -1,7 +1,11 @@
+import type { DepartmentTree } from '@/store/searchModule'
+import { endpoint } from '../endpoint'
+import type { DataVersions } from '../types/search'
+
 /** Departments and diseases to filter by. */
 export const searchFilterApi = {
-  getDataVersion: '/patientApi/common/setupDataVersion',
-  getDepartments: '/patientApi/common/v3p1/departments',
-  getDiseases: '/patientApi/common/v3p1/diseases',
+  getDataVersion: endpoint<void, DataVersions>('/patientApi/common/setupDataVersion'),
+  getDepartments: endpoint<void, DepartmentTree>('/patientApi/common/v3p1/departments'),
+  getDiseases: endpoint<void, DepartmentTree>('/patientApi/common/v3p1/diseases'),
   getNotes: '/patientApi/search/history/notes',
 }
