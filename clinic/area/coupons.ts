@@ -71,6 +71,12 @@ export const couponsOf = (state: State, { personId }: Account): Coupon[] =>
 export const couponOf = (state: State, account: Account, id: string): Coupon | undefined =>
   couponsOf(state, account).find(({ couponId }) => couponId === id)
 
+/** What the patient may see when they choose a coupon for an order, whether it counts there or not. */
+export const offeredFor = (state: State, account: Account, orderType: string): Coupon[] =>
+  couponsOf(state, account).filter(
+    coupon => !coupon.used && !isExpired(coupon) && kindsFor[orderType]?.includes(coupon.couponType),
+  )
+
 /** What a coupon takes off a price, in yuan. */
 export function discount({ off, most = Infinity, floor }: Coupon, price: number): number {
   if (price < floor) return 0
@@ -120,9 +126,7 @@ export default area(clinic => {
   clinic.post(patientCouponApi.buyGetCouponListV3, ({ account, body, state }) => {
     const { orderType, doctorId, orderPrice } = body
     const order = { orderType, doctorId, price: orderPrice === undefined ? undefined : Number(orderPrice) }
-    const offered = couponsOf(state, account).filter(
-      coupon => !coupon.used && !isExpired(coupon) && kindsFor[orderType]?.includes(coupon.couponType),
-    )
+    const offered = offeredFor(state, account, orderType)
     return Object.entries(groups)
       .map(([groupCouponType, groupCouponName]) => ({
         groupCouponType,

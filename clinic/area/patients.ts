@@ -42,6 +42,7 @@ export const patientOf = (state: State, account: Account, id = ''): Patient =>
   patientsOf(state, account).find(({ patientId }) => patientId === id) ?? refuse(40010, '患者不存在')
 
 function monthsSince(birthday: string): number {
+  if (!birthday) return 0
   const [year, month] = birthday.split('.').map(Number)
   const now = new Date()
   return 12 * (now.getFullYear() - year) + now.getMonth() + 1 - month
@@ -55,14 +56,15 @@ export function patientRecord(patient: Patient): PatientRecord {
     ...patient,
     sexStr: sex ? '女' : '男',
     ageMonths,
-    ageStr: getAgeString(ageMonths),
+    ageStr: birthday && getAgeString(ageMonths),
     headUrl: portraitOf({
       name,
       sex: sex ? 'female' : 'male',
       age: Math.floor(ageMonths / 12),
       role: 'patient',
     }),
-    profileType: 1,
+    // Whoever has only paid so far is known by no name.
+    profileType: name ? 1 : 0,
     idCard: mask(idCard),
     encryptedIdCard: idCard && `sealed-${patientId}`,
     guardian: guardian && { ...guardian, idCard: mask(guardian.idCard) },
@@ -81,7 +83,11 @@ function checkIdentity(state: State, name: string, number: string): void {
 }
 
 function readinessOf(state: State, account: Account, source = '', patient?: Patient): ReadinessType {
-  if (!patientsOf(state, account).length) return account.phoneNumber ? '2' : '4'
+  const patients = patientsOf(state, account)
+  if (!patients.some(({ nickName }) => nickName)) {
+    if (account.phoneNumber) return '2'
+    return patients.length ? '1' : '4'
+  }
   if (!account.phoneNumber) return '3'
   return source === 'APPOINTMENT' && patient && !patient.phoneNumber ? '5' : '0'
 }
@@ -123,6 +129,13 @@ const newPatient = ({ personId, phoneNumber }: Account): Patient => ({
   allergicHistory: '',
 })
 
+/** A place for somebody who pays before telling who the patient is. */
+export function addUnnamedPatient(state: State, account: Account, patientId = nextPatientId(state)): Patient {
+  return (state.patients[patientId] = { ...newPatient(account), patientId })
+}
+
+const nextPatientId = (state: State) => `p${1001 + Object.keys(state.patients).length}`
+
 /** Forms send only what they ask for; the rest stays as it is known. */
 function savePatient(state: State, account: Account, form: PatientInfoForm, former?: Patient): string {
   const known = former ?? newPatient(account)
@@ -140,7 +153,7 @@ function savePatient(state: State, account: Account, form: PatientInfoForm, form
 
   if (phoneNumber && verifyCode) bindPhone(state, account, { phoneNumber, verifyCode })
 
-  const patientId = known.patientId || `p${1001 + Object.keys(state.patients).length}`
+  const patientId = known.patientId || nextPatientId(state)
   state.patients[patientId] = {
     ...known,
     patientId,

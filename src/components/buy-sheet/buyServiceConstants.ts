@@ -24,9 +24,6 @@ export const STEPS_SELECT = { PATIENT: 'patient', PRICE: 'price' } as const
 /** `ConsultStatusDetail.status` of a patient who has booked a consultation in advance */
 export const RESERVE = 'reserve'
 
-/** Tells the clinic that the patient wants no coupon; with an empty id it proposes one. */
-export const NO_COUPON = 'qhmd_no_need_coupon_id'
-
 /** Why a patient without a phone number needs one. */
 export const DESCRIPTION = '* 请填写您的手机号以便及时接收视频就诊通知提醒'
 

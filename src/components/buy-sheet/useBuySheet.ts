@@ -9,8 +9,8 @@ import { useTimer } from '@/runtime/use/useTimer'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
-import type { CouponGroup, CouponListRequest } from '@/server/types/coupon'
-import { NO_COUPON, RESERVE, STEPS_SELECT } from './buyServiceConstants'
+import { NO_COUPON, type CouponGroup, type CouponListRequest } from '@/server/types/coupon'
+import { RESERVE, STEPS_SELECT } from './buyServiceConstants'
 import { reportOffer, reportPatientChosen, type Occasion } from './events'
 import type { Offer } from './offer'
 import type { Buyer, Purchase } from './payRequest'
@@ -150,7 +150,9 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   }
 
   function purchase(): Purchase | undefined {
-    return sale.value && { ...sale.value, buyer, payChannel: payments.currentChannel }
+    if (!sale.value) return
+    const { occasion, offer } = sale.value
+    return { occasion, offer, buyer, payChannel: payments.currentChannel }
   }
 
   function takePatient(): void {

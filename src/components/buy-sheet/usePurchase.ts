@@ -10,7 +10,7 @@ import { http } from '@/server/http'
 import type { AfterPayment, ConsultPayResult } from '@/server/types/consult'
 import type { ConsultStatusDetail } from '@/server/types/order'
 import { retryAsync } from '@/utils/retry'
-import { reportOrder } from './events'
+import { reportOrder, type Occasion } from './events'
 import { pageAfterPayment, type OrderIds } from './nextPage'
 import { consultPayRequest, videoPayRequest, type Purchase } from './payRequest'
 import { enterFromOf } from './requests'
@@ -23,8 +23,8 @@ type AnswerRefusal = ReturnType<typeof useRefusals>['answerRefusal']
 export function usePurchase(answerRefusal: AnswerRefusal) {
   const timer = useTimer()
   const mask = useMask(6000)
-  /** where an order that is paid leads */
-  let nextPage = ''
+  /** what was paid last, and where it leads */
+  let paid: { occasion: Occasion; page: string } | undefined
 
   /** Whether the clinic sells this to the patient now. If not, the refusal has been answered. */
   async function mayBuy(purchase: Purchase, status?: ConsultStatusDetail): Promise<boolean> {
@@ -77,15 +77,15 @@ export function usePurchase(answerRefusal: AnswerRefusal) {
     const { serviceType } = occasion.sheet
     if (!offer.newInquiryFlow) return pageAfterPayment(ids, serviceType)
     const { orderId } = ids
-    const answer = await retryAsync(() =>
-      http.get(doctorConsultApi.getJumpParamPostPayInquiry, { orderId }),
-    ).catch((): AfterPayment => ({ patientProfileFinished: true }))
+    const ask = () => http.get(doctorConsultApi.getJumpParamPostPayInquiry, { orderId })
+    // Chat and order ask for what is missing as well.
+    const answer = await retryAsync(ask, 3).catch((): AfterPayment => ({ patientProfileFinished: true }))
     return pageAfterPayment(ids, serviceType, answer)
   }
 
   const { submit: buy, busy: isBuying } = useSubmit(async (purchase: Purchase) => {
-    // An order that is paid is never paid again.
-    if (nextPage) return leave()
+    // What is paid is never paid again.
+    if (paid?.occasion === purchase.occasion) return leaveFor(paid.page)
     mask.cover('加载中...')
     try {
       await go(purchase)
@@ -105,13 +105,16 @@ export function usePurchase(answerRefusal: AnswerRefusal) {
     void reportOrder(purchase.occasion, ids)
     if (!result.success) return showToast({ title: result.payInfo, duration: 2000 })
     if (!(await isPaid(result.payInfo, payChannel))) return
-    nextPage = await pageAfter(ids, purchase)
+    mask.cover()
+    const page = await pageAfter(ids, purchase)
+    paid = { occasion: purchase.occasion, page }
     await new Promise<void>(done => timer.after(1000, done))
-    await leave()
+    await leaveFor(page)
   }
 
-  async function leave(): Promise<void> {
-    await redirectTo(nextPage)
+  /** When the page's code can't be fetched, the next tap tries again. */
+  async function leaveFor(page: string): Promise<void> {
+    await redirectTo(page).catch(() => showToast({ title: '请求失败,请稍后再试' }))
   }
 
   /** The pay button rests for three seconds after a tap, however soon the clinic answers. */

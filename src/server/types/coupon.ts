@@ -1,3 +1,6 @@
+/** In place of a coupon's id: the patient wants none. An empty id lets the clinic propose one. */
+export const NO_COUPON = 'qhmd_no_need_coupon_id'
+
 export interface CouponRecord {
   couponId: string
   couponName: string

@@ -1,0 +1,203 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import type { Amount, ConsultPayResult, ConsultType } from '@/server/types/consult'
+import { NO_COUPON } from '@/server/types/coupon'
+import type { Account } from '../accounts.ts'
+import { area, refuse, type Clinic, type State } from '../clinic.ts'
+import { consultPrice, type ConsultPrice } from '../consultPrice.ts'
+import { addOrder, afterPayment, orderUnderWay, reservationOf, topicOf } from '../consults.ts'
+import { cardOf, servicePrice } from '../doctorOnSale.ts'
+import { offeredFor } from './coupons.ts'
+import { addUnnamedPatient, patientOf, type Patient } from './patients.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** cards of a partner's shop that pay for one consultation by text, by their order there */
+    consultCards: Record<string, { used: boolean }>
+  }
+}
+
+const names = { charge: '图文问诊', chargePhone: '电话问诊', video: '视频问诊' }
+
+interface Wish {
+  orderType: ConsultType
+  doctorId: string
+  /** empty for a person whom the clinic doesn't know yet */
+  patientId: string
+}
+
+/** Refuses what can't be bought, and says what the patient has instead. */
+function checkSale(state: State, account: Account, { orderType, doctorId, patientId }: Wish): void {
+  if (servicePrice(state, doctorId, orderType) === undefined) refuse(40001, '医生暂未开通该服务')
+  const isVideo = orderType === 'video'
+  const consult = { patientId, doctorId, isVideo }
+  const underWay = orderUnderWay(state, consult)
+  if (underWay && isVideo) refuse(40040, '您有进行中的视频问诊', { ongoingOrderId: underWay.orderId })
+  if (underWay) refuse(40039, '您与该医生的问诊正在进行中', topicOf(underWay))
+  if (reservationOf(state, consult)) refuse(130019, '当前患者已预约该医生')
+  // By text the doctor needs none, and the record asks for it later.
+  if (orderType !== 'charge' && !account.phoneNumber) refuse(140032, '请先填写手机号')
+}
+
+/** Whoever pays before telling who is ill gets an empty place: the account's own, or one among its patients. */
+function patientFor(state: State, account: Account, id: string): Patient {
+  if (!id) return addUnnamedPatient(state, account)
+  const isOwn = id === account.personId && !state.patients[id]
+  return isOwn ? addUnnamedPatient(state, account, id) : patientOf(state, account, id)
+}
+
+/** Makes an order that is paid when the payment service says so, or at once when nothing is due. */
+function sell(
+  { state, payments }: Clinic,
+  account: Account,
+  wish: Wish & { channel: string | null; startTime?: string },
+  { price, coupon }: ConsultPrice,
+): ConsultPayResult {
+  const { orderType, doctorId, patientId, channel, startTime = '' } = wish
+  const order = addOrder(state, {
+    personId: account.personId,
+    patientId,
+    doctorId,
+    orderType,
+    status: 'unpaid',
+    price,
+    startTime,
+  })
+  const title = `${names[orderType]} · ${cardOf(state, doctorId).doctorName}`
+  const payInfo = payments.create({ title, amount: price, channel: channel ?? '' }, () => {
+    order.status = 'paid'
+    if (coupon) coupon.used = true
+  })
+  return { success: true, payInfo, orderId: order.orderId, patientId }
+}
+
+/** The patient pays what they saw, or nothing at all. */
+function checkPrice({ price, coupon }: ConsultPrice, told: Amount, couponId = ''): void {
+  if (couponId && couponId !== NO_COUPON && !coupon) refuse(11022, '优惠券已不可用，请确认新的价格')
+  if (Number(told) !== price) refuse(40006, '价格有变动，请确认新的价格')
+}
+
+/** Consultations by text, phone and video: their prices, their sale, and where a paid one goes on. */
+export default area(clinic => {
+  clinic.seed('consultOrders', () => ({}))
+  clinic.seed('consultCards', () => ({ '880001': { used: false } }))
+
+  /** A partner's card has paid for the consultation by text. */
+  const priceFor = (
+    account: Account,
+    order: { orderType: ConsultType; doctorId: string; couponId?: string; cardId?: string },
+  ): ConsultPrice => {
+    const { state } = clinic
+    const { orderType, doctorId, cardId } = order
+    const isPaid = Boolean(cardId && state.consultCards[cardId]?.used === false)
+    const listPrice = (!isPaid && servicePrice(state, doctorId, orderType)) || 0
+    return consultPrice(listPrice, order, offeredFor(state, account, orderType))
+  }
+
+  clinic.get(doctorConsultApi.getBuyConsultPageInfo, ({ account, query }) => {
+    const { doctorId = '', couponId, sourceOrderId: cardId } = query
+    const charge = priceFor(account, { orderType: 'charge', doctorId, couponId, cardId })
+    const phone = priceFor(account, { orderType: 'chargePhone', doctorId, couponId })
+    return {
+      ...cardOf(clinic.state, doctorId),
+      newInquiryFlow: true,
+      consultFee: charge.price,
+      chargeOriginalOrderPrice: charge.listPrice,
+      chargeTicketStatus: charge.status,
+      chargeTicketId: charge.coupon?.couponId,
+      chargeTicketPrice: charge.off,
+      chargeTicketLabel: charge.coupon?.name,
+      phoneFee: phone.price,
+      chargePhoneOriginalOrderPrice: phone.listPrice,
+      chargePhoneTicketStatus: phone.status,
+      chargePhoneTicketId: phone.coupon?.couponId,
+      chargePhoneTicketPrice: phone.off,
+      chargePhoneTicketLabel: phone.coupon?.name,
+    }
+  })
+
+  clinic.get(doctorConsultApi.getDoctorInfo, ({ query, state }) => {
+    const { headerUrl: doctorHeadUrl, ...card } = cardOf(state, query.doctorId ?? '')
+    return { ...card, doctorId: query.doctorId ?? '', doctorHeadUrl }
+  })
+
+  clinic.get(videoConsultApi.getVideoOrderBuyInfo, ({ account, query }) => {
+    const { doctorId = '', couponId } = query
+    const { price, listPrice, status, coupon, off } = priceFor(account, {
+      orderType: 'video',
+      doctorId,
+      couponId,
+    })
+    return {
+      needPay: price,
+      money: listPrice,
+      newProcessNeedPay: price,
+      videoDuration: 15,
+      newInquiryFlow: true,
+      reduce: {
+        couponStatus: status,
+        couponId: coupon?.couponId,
+        couponPrice: off,
+        couponLabel: coupon?.name,
+      },
+    }
+  })
+
+  clinic.get(doctorConsultApi.canBuyInquiry, ({ account, query, state }) => {
+    const { doctorId = '', bindPatientId: patientId = '', type } = query
+    if (type !== 'charge' && type !== 'chargePhone') return
+    checkSale(state, account, { orderType: type, doctorId, patientId })
+  })
+
+  clinic.get(doctorConsultApi.canBuyVideoOrder, ({ account, query, state }) => {
+    const { doctorId = '', patientId = '' } = query
+    checkSale(state, account, { orderType: 'video', doctorId, patientId })
+  })
+
+  clinic.post(doctorConsultApi.consultPay, ({ account, body, state }) => {
+    const { doctorId, couponId, sourceOrderId: cardId } = body
+    const orderType = body.orderType === 'chargePhone' ? 'chargePhone' : 'charge'
+    const { patientId } = patientFor(state, account, body.bindPatientId)
+    checkSale(state, account, { orderType, doctorId, patientId })
+    const price = priceFor(account, { orderType, doctorId, couponId: couponId || NO_COUPON, cardId })
+    checkPrice(price, body.orderPrice, couponId)
+    const card = state.consultCards[cardId]
+    if (card) card.used = true
+    return sell(clinic, account, { orderType, doctorId, patientId, channel: body.payChannel }, price)
+  })
+
+  clinic.post(videoConsultApi.videoPay, ({ account, body, state }) => {
+    const { doctorId, couponId, startTime } = body
+    const { patientId } = patientFor(state, account, body.patientId)
+    const wish = { orderType: 'video', doctorId, patientId } as const
+    checkSale(state, account, wish)
+    const price = priceFor(account, { orderType: 'video', doctorId, couponId: couponId || NO_COUPON })
+    checkPrice(price, body.payPrice, couponId)
+    return sell(clinic, account, { ...wish, channel: body.payChannel, startTime }, price)
+  })
+
+  const paidOrder = (id = '') => {
+    const order = clinic.state.consultOrders[id]
+    return order && order.status !== 'unpaid' ? order : refuse(40050, '订单尚未支付')
+  }
+
+  clinic.get(doctorConsultApi.getJumpParamPostPayInquiry, ({ query, state }) =>
+    afterPayment(state, paidOrder(query.orderId)),
+  )
+
+  clinic.get(chatTriageApi.chatPageJump, ({ query, state }) => {
+    const order =
+      Object.values(state.consultOrders).findLast(
+        order => order.status !== 'unpaid' && topicOf(order) === query.topicId,
+      ) ?? refuse(40050, '会话不存在')
+    const { needSendInquiry, patientProfileFinished } = afterPayment(state, order)
+    const page = order.orderType === 'video' ? 'VIDEO_DETAIL_PAGE' : 'CHAT_PAGE'
+    return {
+      pageJumpParam: {
+        jumpPage: needSendInquiry ? 'INQUIRY_PAGE' : patientProfileFinished ? page : 'PROFILE_PAGE',
+        pageParam: { orderId: order.orderId, snapshotId: '' },
+      },
+    }
+  })
+})

@@ -1,0 +1,75 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import type { ConsultStatusDetail } from '@/server/types/order'
+import { area, refuse, type State } from '../clinic.ts'
+import { addOrder, afterPayment, orderUnderWay, reservationOf, type Consult } from '../consults.ts'
+import { patientOf, patientsOf } from './patients.ts'
+
+function statusOf(state: State, consult: Consult): ConsultStatusDetail {
+  const { patientId, doctorId, isVideo } = consult
+  const reservation = reservationOf(state, consult)
+  if (!reservation) {
+    return {
+      patientId,
+      doctorId,
+      status: orderUnderWay(state, consult) ? 'consulting' : 'unConsult',
+    }
+  }
+  const { reserveId, orderType, hasArrived, orderId, toastText, videoMode } = reservation
+  return {
+    patientId,
+    doctorId,
+    status: 'reserve',
+    reserveId,
+    reserveOrderType: orderType,
+    reserveTimeHasArrived: hasArrived,
+    hasInOrder: Boolean(orderId),
+    toastText,
+    inVideoOrderId: isVideo ? orderId : undefined,
+    videoMode,
+  }
+}
+
+/** Consultations that patients have booked in advance, and the orders that come of them. */
+export default area(clinic => {
+  clinic.seed('reservations', () => ({}))
+
+  clinic.get(videoConsultApi.getDPConsultStatusDetail, ({ query, state }) => {
+    const { patientId = '', doctorId = '', orderType } = query
+    return statusOf(state, { patientId, doctorId, isVideo: orderType === 'video' })
+  })
+
+  clinic.get(appointmentHerbApi.getDPConsultStatus, ({ account, query, state }) => {
+    const { doctorId = '', orderType, originalType = orderType } = query
+    const isVideo = originalType === 'video'
+    return patientsOf(state, account).map(({ patientId }) =>
+      statusOf(state, { patientId, doctorId, isVideo }),
+    )
+  })
+
+  clinic.post(doctorConsultApi.reserveToOrder, ({ account, body, state }) => {
+    const { patientId } = patientOf(state, account, body.patientId)
+    const { doctorId, orderType, confirmAdvance } = body
+    const isVideo = orderType === 'video'
+    const reservation =
+      reservationOf(state, { patientId, doctorId, isVideo }) ?? refuse(40051, '预约已失效，请重新预约')
+    const isOpen = reservation.hasArrived || confirmAdvance || reservation.orderId
+    if (!isOpen) refuse(40052, reservation.toastText)
+
+    const order =
+      state.consultOrders[reservation.orderId ?? ''] ??
+      addOrder(state, {
+        personId: account.personId,
+        patientId,
+        doctorId,
+        orderType: reservation.orderType,
+        // It was paid when it was booked.
+        status: 'paid',
+        price: 0,
+        startTime: '',
+      })
+    reservation.orderId = order.orderId
+    return { doctorId, orderId: order.orderId, ...afterPayment(state, order) }
+  })
+})
