@@ -13,6 +13,16 @@ export interface LocalArea {
   latitude?: number
 }
 
+/** What the clinic set for this patient's triage. */
+export interface Guidance {
+  /** whether the triage is offered where no doctor was found or chosen */
+  showTriageEntrance?: boolean
+  /** unread messages of the triage */
+  unreadNum?: number
+  consultNum?: number
+  triageBannerType?: number
+}
+
 /** What the whole app knows about this run: the device, the patient's ticket, the clinic's addresses. */
 export interface GlobalData {
   version: string
@@ -47,7 +57,7 @@ export interface GlobalData {
   isClickHealth?: boolean
   hideHomeBtn?: boolean | number
   hideTabBar?: boolean | number
-  guidance?: Record<string, unknown>
+  guidance?: Guidance
 
   act: string
   biz_source_terminal: string

@@ -1,3 +1,5 @@
+import type { Guidance } from '@/app/globalData'
+
 /** A doctor's call that the patient has not answered yet. */
 export interface VideoCallInfo {
   callId: string
@@ -58,7 +60,6 @@ export interface UserConfiguration {
   /** the tab bar turns grey */
   themeColourGrey?: boolean
   callUserProfile?: unknown
-  /** settings of the triage */
-  triage?: Record<string, unknown>
+  triage?: Guidance
   userAgreementVersion?: number
 }

@@ -1,0 +1,24 @@
+import { ref } from 'vue'
+import { globalData } from '@/app/globalData'
+import { network } from '@/app/startUp'
+import { setThemGreyTabbar } from '@/app/tabs'
+import { fetchUserConfig, keepGuidance, thisDevice } from '@/server/userConfig'
+
+const MALL_TAB = 3
+
+/** What the clinic set for this patient's app, asked for once in the page's life. */
+export function useConfiguration() {
+  /** days of mourning: the page's head loses its colours */
+  const isGrey = ref(false)
+
+  async function loadConfiguration(): Promise<void> {
+    if (!globalData.isConnected) await network.reached
+    const settings = await fetchUserConfig(thisDevice()).catch(() => undefined)
+    if (!settings) return
+    isGrey.value = settings.themeColourGrey ?? false
+    if (isGrey.value) setThemGreyTabbar({ hideIndex: MALL_TAB, selectedColor: '#999999' })
+    keepGuidance(settings.triage)
+  }
+
+  return { isGrey, loadConfiguration }
+}

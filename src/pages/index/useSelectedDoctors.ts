@@ -1,0 +1,57 @@
+import { computed, reactive, ref, shallowRef, watch, type Ref } from 'vue'
+import { globalData } from '@/app/globalData'
+import { hideLoading, showLoading } from '@/runtime/feedback'
+import { usePagedList } from '@/runtime/use/usePagedList'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { http } from '@/server/http'
+import type { DoctorListItem } from '@/server/types/doctor'
+import type { FindByItem, HomeIndexData } from '@/server/types/home'
+
+/** The search has the others. */
+const MOST_DOCTORS = 50
+
+const anyDepartment: FindByItem = { depId: '-1', depLabel: '不限' }
+const moreDepartments: FindByItem = { depId: '', depLabel: '更多' }
+
+export type SelectedDoctors = ReturnType<typeof useSelectedDoctors>
+
+/** The doctors at the end of the home page, by department. They stay when the page comes into view again. */
+export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: Ref<string>) {
+  const departments = shallowRef<FindByItem[]>([])
+  const depId = ref(anyDepartment.depId)
+  const depLabel = computed(
+    () => departments.value.find(item => item.depId === depId.value)?.depLabel ?? anyDepartment.depLabel,
+  )
+  /** tells the clinic's counts the first sight of the list from what the patient asked for */
+  let bigDataPageName = 'index'
+
+  watch(home, reply => {
+    const items = reply?.department?.items
+    if (items) departments.value = [anyDepartment, ...items, moreDepartments]
+  })
+
+  const list = usePagedList<DoctorListItem>({
+    async load(pageNo, pageSize) {
+      const query = { pageNo, pageSize, local: local.value, office: depId.value, bigDataPageName }
+      bigDataPageName = 'useless'
+      const header = { channel: String(globalData.platformChannel) }
+      const { result = [], totalNum } = await http.post(homeSearchApi.doctorList, query, { header })
+      const hasNext = result.length > 0 && pageNo * pageSize < Math.min(totalNum, MOST_DOCTORS)
+      return { rows: result, total: totalNum, hasNext }
+    },
+  })
+
+  /** Loads the first doctors, unless they are there. */
+  function show(): void {
+    if (!list.rows.length && !list.loading) void list.refresh()
+  }
+
+  async function choose(department: string): Promise<void> {
+    depId.value = department
+    showLoading({ title: '加载中' })
+    await list.refresh()
+    if (!list.loading) hideLoading()
+  }
+
+  return reactive({ departments, depId, depLabel, list, show, choose })
+}
