@@ -1,0 +1,186 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { createApp, h, nextTick, ref, toHandlerKey, type App, type Component } from 'vue'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { http } from '@/server/http'
+import ChangePatient from './ChangePatient.vue'
+import StudioVisitPatient from './StudioVisitPatient.vue'
+
+vi.stubGlobal('matchMedia', () => ({ matches: true }))
+
+const known = {
+  patientId: 'p1',
+  nickName: '林淑芬',
+  sex: 1 as const,
+  sexStr: '女',
+  ageMonths: 760,
+  ageStr: '63岁',
+}
+const other = { ...known, patientId: 'p2', nickName: '周明远' }
+
+let app: App
+let replies: Record<string, unknown>
+const events = vi.fn()
+const post = vi.fn()
+
+type Operations = Record<string, (...values: unknown[]) => Promise<void>>
+
+/** Puts a component into a page that hears all its events. Gives what the page may call on it. */
+async function place(component: Component & { emits?: object }, props: object = {}): Promise<Operations> {
+  const names = Object.values<string>({ ...component.emits })
+  const listeners = names.map(name => [toHandlerKey(name), events.bind(null, name)])
+  const placed = ref<Operations>({})
+  app = createApp(() => h(component, { ref: placed, ...props, ...Object.fromEntries(listeners) }))
+  app.mount(document.body.appendChild(document.createElement('div')))
+  await settle()
+  return placed.value
+}
+
+const settle = async () => {
+  for (let turn = 0; turn < 10; turn++) await nextTick()
+}
+
+async function tap(name: string) {
+  const buttons = [...document.querySelectorAll('button')].filter(
+    button => button.textContent?.trim() === name && !button.closest('[class*=leave-active]'),
+  )
+  buttons.at(-1)!.click()
+  await settle()
+}
+
+async function fill(field: string, text: string) {
+  const input = document.querySelector<HTMLInputElement>(`input[aria-label="${field}"]`)!
+  input.value = text
+  input.dispatchEvent(new Event('input'))
+  await settle()
+}
+
+async function describePatient() {
+  await fill('姓名', '王小明')
+  await tap('男')
+  await tap('请选择')
+  await tap('确定')
+}
+
+beforeEach(() => {
+  replies = { [chatTriageApi.jumpToWhere]: { type: '0', needIdCard: '0' }, [patientCouponApi.isLimit]: true }
+  vi.spyOn(http, 'get').mockImplementation(async path => replies[path])
+  vi.spyOn(http, 'post').mockImplementation(
+    post.mockReset().mockResolvedValue({ patientId: 'p9', type: '0' }),
+  )
+  events.mockReset()
+})
+afterEach(() => {
+  app.unmount()
+  document.body.replaceChildren()
+})
+
+it('leads a new account to the form, and hands over the patient who was created there', async () => {
+  replies[chatTriageApi.jumpToWhere] = { type: '4' }
+  replies[patientCouponApi.getAllPatientList] = { patientList: [known, { ...known, patientId: 'p9' }] }
+  await place(ChangePatient, { source: 'BUYSERVICE', visible: true })
+  await describePatient()
+  await fill('手机号', '138 0013 8000')
+  await fill('验证码', '1234')
+  await tap('我已阅读并同意')
+  await tap('确定')
+
+  expect(post).toHaveBeenCalledWith(
+    chatTriageApi.addPatient,
+    expect.objectContaining({
+      nickName: '王小明',
+      sex: 0,
+      birthday: '1990-01-01',
+      phoneNumber: '13800138000',
+    }),
+  )
+  expect(events.mock.calls).toEqual([
+    ['changeClose'],
+    ['changeClose'],
+    ['closePatent'],
+    ['patientConfirm', expect.objectContaining({ patientId: 'p9' })],
+  ])
+})
+
+it('corrects a patient, and starts the next new one from an empty form', async () => {
+  const component = await place(ChangePatient, { visible: true })
+  await component.openModifyVisible(other)
+  await tap('请选择')
+  await tap('确定')
+  await tap('我已阅读并同意')
+  await tap('确定')
+  expect(post).toHaveBeenCalledWith(
+    patientCouponApi.editPatientInfo,
+    expect.objectContaining({ patientId: 'p2', nickName: '周明远' }),
+  )
+  expect(events).toHaveBeenLastCalledWith('changeTap')
+
+  await tap('新建患者')
+  await describePatient()
+  await tap('我已阅读并同意')
+  await tap('确定')
+  expect(post).toHaveBeenLastCalledWith(
+    chatTriageApi.addPatient,
+    expect.objectContaining({ patientId: undefined, nickName: '王小明' }),
+  )
+})
+
+it('asks for the identity number that a hospital wants before it gives the patient', async () => {
+  await place(ChangePatient, {
+    source: 'APPOINTMENT',
+    visible: true,
+    patientList: [known],
+    currentPatient: 'p1',
+  })
+  replies[chatTriageApi.jumpToWhere] = { type: '0', needIdCard: '1' }
+  await tap('确定')
+  await fill('身份证', '11010519491231002X')
+  await tap('确认')
+  expect(post.mock.calls[0][1]).toEqual({ patientId: 'p1', idCard: '11010519491231002X' })
+  expect(events).not.toHaveBeenCalled()
+
+  replies[chatTriageApi.jumpToWhere] = { type: '0', needIdCard: '0' }
+  await tap('确定')
+  expect(events).toHaveBeenCalledWith('patientConfirm', known)
+})
+
+const visitor = {
+  patientId: 'p1',
+  patientName: '林淑芬',
+  patientSex: 1,
+  patientMonths: 36,
+  birthday: '2022.05.01',
+  patientMobile: '13800138000',
+  canEditPatientInfo: false,
+  patientProfileFinished: true,
+}
+const visit = { doctorId: 'd1', patientId: 'p1', patientMonths: 36, patientMobile: '13800138000' }
+
+it('tells the studio at once who comes when nothing is missing', async () => {
+  replies[inquirySheetApi.meetPatientInfo] = visitor
+  const component = await place(StudioVisitPatient)
+  await component.getMeetPatientInfo('d1', 'p1')
+  expect(post.mock.calls).toEqual([[inquirySheetApi.submitMeetPatientInfo, expect.objectContaining(visit)]])
+  expect(events).toHaveBeenCalledWith('submitMeetPatientInfoSuccess')
+})
+
+it('uses the code of a visitor’s number once, however often the visit is sent', async () => {
+  replies[inquirySheetApi.meetPatientInfo] = { ...visitor, patientMobile: '' }
+  const component = await place(StudioVisitPatient)
+  await component.getMeetPatientInfo('d1', 'p1')
+  await fill('手机号', '13800138000')
+  await fill('验证码', '1234')
+  await tap('我已阅读并同意')
+  post.mockResolvedValueOnce(null).mockRejectedValueOnce({ data: { code: 500, message: '系统繁忙' } })
+  await tap('确定')
+  expect(events).not.toHaveBeenCalled()
+
+  await tap('确定')
+  expect(post.mock.calls.map(([path]) => path)).toEqual([
+    chatTriageApi.editPatientPhone,
+    inquirySheetApi.submitMeetPatientInfo,
+    inquirySheetApi.submitMeetPatientInfo,
+  ])
+  expect(events).toHaveBeenCalledWith('submitMeetPatientInfoSuccess')
+})
