@@ -108,6 +108,8 @@ export function usePurchase(answerRefusal: AnswerRefusal) {
     mask.cover()
     const page = await pageAfter(ids, purchase)
     paid = { occasion: purchase.occasion, page }
+    // The patient reads that the payment succeeded.
+    if (result.payInfo) mask.uncover()
     await new Promise<void>(done => timer.after(1000, done))
     await leaveFor(page)
   }

@@ -1,0 +1,170 @@
+import { createPinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createApp, defineComponent, h, ref } from 'vue'
+import { payment } from '@/payment/provider'
+import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
+import { bus } from '@/runtime/bus'
+import { definePages, getCurrentPages, reLaunch } from '@/runtime/pages'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { http } from '@/server/http'
+import BuyServicePop from './BuyServicePop.vue'
+
+vi.mock('@/payment/provider', async load => ({ ...(await load<object>()), payment: vi.fn() }))
+vi.stubGlobal('matchMedia', () => ({ matches: true }))
+const { default: PageStack } = await import('@/runtime/ui/PageStack')
+
+const show = ref(false)
+const host = defineComponent(
+  () => () => h(BuyServicePop, { show: show.value, doctorId: 'd1', onClose: () => (show.value = false) }),
+)
+const blank = defineComponent(() => () => h('div'))
+const next = ['inquiry/chat', 'consult/patientInfo', 'videoChat/order/status'].map(page => `pages/${page}`)
+definePages(
+  ['pages/host', ...next].map(path => ({ path })),
+  async route => (route === 'pages/host' ? host : blank),
+)
+const root = document.body.appendChild(document.createElement('div'))
+createApp(PageStack).use(createPinia()).mount(root)
+
+const refuse = (code: number, message = '', data: unknown = null) => ({ refused: { code, message, data } })
+type Answer = object | (() => Promise<object>)
+
+/** What the clinic answers, by path. */
+let clinic: Record<string, Answer>
+const asked: [path: string, data: unknown][] = []
+
+async function answer(path: string, data?: unknown): Promise<unknown> {
+  asked.push([path, data])
+  const reply = clinic[path] ?? {}
+  if (reply instanceof Function) return reply()
+  if ('refused' in reply) throw { data: reply.refused, config: { url: path } }
+  return reply
+}
+
+const wait = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
+const page = () => getCurrentPages().at(-1)?.fullPath
+const counted = (path: string) => asked.filter(([name]) => name === path).length
+
+async function tap(name: string): Promise<void> {
+  const button = [...root.querySelectorAll('button')].find(({ textContent }) => textContent?.includes(name))
+  if (!button) throw new Error(`"${name}" is not in sight: ${root.textContent}`)
+  button.click()
+  await wait(0)
+}
+
+/** What stands above the sheet. */
+const said = () =>
+  feedback.toast?.title ??
+  feedback.modals[0]?.question.content ??
+  root.textContent?.match(/修改手机号|请填写手机号/)?.[0]
+
+async function open(): Promise<void> {
+  show.value = true
+  await wait(200)
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  hideLoading()
+  hideToast()
+  feedback.modals = []
+  asked.length = 0
+  clinic = {
+    [patientCouponApi.getAllPatientList]: {
+      personId: 'me',
+      patientList: [{ patientId: 'p1', nickName: '林淑芬', profileType: 1, headUrl: '' }],
+    },
+    [doctorConsultApi.getBuyConsultPageInfo]: {
+      doctorName: '陈静怡',
+      consultFee: 60,
+      chargeOriginalOrderPrice: 80,
+      chargeTicketStatus: 0,
+      newInquiryFlow: true,
+    },
+    [doctorConsultApi.doctorServiceTypes]: { serviceTypeList: [], online: true },
+    [videoConsultApi.getDPConsultStatusDetail]: { status: 'unConsult' },
+    [doctorConsultApi.consultPay]: { success: true, payInfo: '{}', orderId: 'o1', patientId: 'p1' },
+    [doctorConsultApi.getJumpParamPostPayInquiry]: { needSendInquiry: true },
+  }
+  vi.spyOn(http, 'get').mockImplementation(answer as typeof http.get)
+  vi.spyOn(http, 'post').mockImplementation(answer as typeof http.post)
+  vi.mocked(payment).mockReset().mockResolvedValue({ errMsg: 'requestPayment:ok' })
+  show.value = false
+  await reLaunch('/pages/host')
+})
+
+it('closes again when nothing could be loaded, so that the next tap opens it', async () => {
+  clinic[patientCouponApi.getAllPatientList] = refuse(500, '系统繁忙')
+  await open()
+  expect(show.value).toBe(false)
+  expect(feedback.loading).toBeUndefined()
+})
+
+const underWay = '/pages/inquiry/chat?patientId=p1&orderId=o9&doctorId=d1'
+
+it.each([
+  ['a consultation under way', refuse(40039, '问诊进行中', 't1'), undefined, underWay],
+  ['a doctor who takes nobody', refuse(40001, '医生暂停接诊'), '医生暂停接诊', '/pages/host'],
+  ['a patient who may not buy', refuse(140001, '请先完成复诊'), '请先完成复诊', '/pages/host'],
+  ['a reservation', refuse(130019), '未到预约时间，确定提前问诊吗？', '/pages/host'],
+  ['a missing phone number', refuse(140032), '修改手机号', '/pages/host'],
+])('shows the way out of %s', async (_, refusal, words, way) => {
+  clinic[doctorConsultApi.canBuyInquiry] = refusal
+  clinic[chatTriageApi.chatPageJump] = {
+    pageJumpParam: { jumpPage: 'CHAT_PAGE', pageParam: { orderId: 'o9' } },
+  }
+  await open()
+  await tap('林淑芬')
+  await tap('下一步')
+  expect(said()).toBe(words)
+  await wait(1500)
+  expect(page()).toBe(way)
+  expect(root.textContent).toContain('选择就诊患者')
+})
+
+async function goToPrice(): Promise<void> {
+  await open()
+  await tap('林淑芬')
+  await tap('下一步')
+}
+
+it('makes one order of two taps, and another one only after the payment was cancelled', async () => {
+  vi.mocked(payment).mockResolvedValueOnce('cancel')
+  await goToPrice()
+  await tap('确认支付')
+  await tap('确认支付')
+  expect(counted(doctorConsultApi.consultPay)).toBe(1)
+  await wait(3000)
+  await tap('确认支付')
+  expect(counted(doctorConsultApi.consultPay)).toBe(2)
+  await wait(1000)
+  expect(page()).toBe('/pages/consult/patientInfo?patientId=p1&orderId=o1&doctorId=d1')
+})
+
+it('leads a patient who has paid on, also when the clinic does not say where', async () => {
+  clinic[doctorConsultApi.getJumpParamPostPayInquiry] = refuse(500)
+  await goToPrice()
+  await tap('确认支付')
+  await wait(2500)
+  await tap('确认支付')
+  await wait(1000)
+  expect(payment).toHaveBeenCalledTimes(1)
+  expect(page()).toBe('/pages/inquiry/chat?patientId=p1&orderId=o1&doctorId=d1')
+})
+
+it('shows the price of the newest question, whichever reply comes last', async () => {
+  const replies: ((price: number) => void)[] = []
+  await goToPrice()
+  const known = clinic[doctorConsultApi.getBuyConsultPageInfo]
+  clinic[doctorConsultApi.getBuyConsultPageInfo] = () =>
+    new Promise(resolve => replies.push(consultFee => resolve({ ...known, consultFee })))
+  bus.emit('back_event', { couponId: 'first' })
+  bus.emit('back_event', { couponId: 'second' })
+  replies[1](50)
+  replies[0](70)
+  await wait(0)
+  expect(root.textContent).toContain('实付 50元')
+})
