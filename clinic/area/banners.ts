@@ -1,0 +1,31 @@
+import { bannerApi } from '@/server/endpoints/banner'
+import type { BannerItem } from '@/server/types/banner'
+import { area } from '../clinic.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** by the page's `pageBannerType` */
+    banners: Record<string, BannerItem[]>
+  }
+}
+
+const banner = (bannerName: string, jumpUrl: string): BannerItem => ({
+  bannerName,
+  jumpUrl,
+  bannerUrl: pictureOf('banner', bannerName),
+})
+
+/** Invitations that pages show in a carousel. */
+export default area(clinic => {
+  clinic.seed('banners', () => ({
+    0: [
+      banner('名医工作室', '/pages/active/studioList'),
+      banner('秋冬养生膏方', '/pages/home/search/search?query=膏方'),
+      banner('失眠专病门诊', '/pages/home/search/search?query=失眠'),
+    ],
+    1: [banner('金橘井名医榜', '/pages/goldenJuJingRank/index')],
+  }))
+
+  clinic.get(bannerApi.list, ({ query, state }) => state.banners[query.pageBannerType ?? ''] ?? [])
+})
