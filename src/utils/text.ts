@@ -3,6 +3,24 @@ export function replaceHtmlTagForText(text = ''): string {
   return text.replace(/<[^>]*>|\s/g, '')
 }
 
+/** A text with markup as one reads it, for places that show plain text. */
+export function plainText(markup = ''): string {
+  return new DOMParser().parseFromString(markup, 'text/html').body.textContent?.trim() ?? ''
+}
+
+/** Puts the first place of each word between "<em>" and "</em>". `MarkedText` shows the result. */
+export function markWords(text: string, words: readonly string[] = []): string {
+  /** every second part is marked */
+  const parts = [text]
+  for (const word of words) {
+    const index = parts.findIndex((part, place) => place % 2 === 0 && word && part.includes(word))
+    if (index < 0) continue
+    const start = parts[index].indexOf(word)
+    parts.splice(index, 1, parts[index].slice(0, start), word, parts[index].slice(start + word.length))
+  }
+  return parts.map((part, place) => (place % 2 ? `<em>${part}</em>` : part)).join('')
+}
+
 /** A name as it may be kept: at most 20 characters. */
 export function limitNameLength(name: string): string {
   return [...name.trim()].slice(0, 20).join('')

@@ -8,6 +8,19 @@ import type {
   ConsultPriceRequest,
   VideoDoctor,
 } from '../types/consult'
+import type {
+  AgreedPrescription,
+  DoctorArticle,
+  DoctorComment,
+  DoctorDuty,
+  DoctorInfo,
+  DoctorNotice,
+  DoctorServiceData,
+  DoctorTip,
+  HerbFieldActivity,
+  ListReply,
+  ThankfulLetter,
+} from '../types/doctorProfile'
 import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
 import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
 
@@ -35,18 +48,27 @@ export const doctorConsultApi = {
   autumnMoonCanBuyChargeOrQuestion: '/patientApi/doctor/autumnMoonCanBuyChargeOrQuestion',
   getCommonDoctorInfo: '/patientApi/doctor/getCommonDoctorInfo',
   getDoctorInfo: endpoint<{ doctorId: string }, VideoDoctor>('/patientApi/doctor/getDoctorInfo'),
-  getNewDoctorDutyInfo: '/patientApi/doctor/getNewDoctorDutyInfo',
+  getNewDoctorDutyInfo: endpoint<{ doctorId: string }, DoctorDuty>('/patientApi/doctor/getNewDoctorDutyInfo'),
   getServiceEntryStatus: '/patientApi/doctor/getServiceEntryStatus',
   getV2ServiceEntryStatus: '/patientApi/doctor/getV2ServiceEntryStatus',
   listArticle: '/patientApi/doctor/listArticle',
-  listArticlesAndVideos: '/patientApi/doctor/listArticlesAndVideos',
+  listArticlesAndVideos: endpoint<
+    { doctorId: string; pageSize: number; sortScore: number | string },
+    { result?: DoctorArticle[]; sortScore?: number | string; totalCount: number; hasNext: boolean }
+  >('/patientApi/doctor/listArticlesAndVideos'),
   getListDoctorCommentLabels: '/patientApi/doctor/listDoctorCommentLabels',
   getListDoctorComments: '/patientApi/doctor/listDoctorComments',
-  listThankfulLetter: '/patientApi/doctor/listThankfulLetter',
+  listThankfulLetter: endpoint<
+    { doctorId: string; pageNo: number; pageSize: number; commentId: string },
+    ListReply<ThankfulLetter>
+  >('/patientApi/doctor/listThankfulLetter'),
   patientRecoveryDetail: '/patientApi/doctor/patientRecoveryDetail',
   getNoticeDetail: '/patientApi/doctorNotice/getNoticeDetail',
-  listDoctorNotice: '/patientApi/doctorNotice/listDoctorNotice',
-  getTipHistory: '/patientApi/doctorTip/tipHistory',
+  listDoctorNotice: endpoint<
+    { doctorId: string; pageNo: number; pageSize: number; type: number; entryType: string },
+    ListReply<DoctorNotice>
+  >('/patientApi/doctorNotice/listDoctorNotice'),
+  getTipHistory: endpoint<{ doctorId: string }, ListReply<DoctorTip>>('/patientApi/doctorTip/tipHistory'),
   getTipList: '/patientApi/doctorTip/tipList',
   getDoctorDetailList: '/patientApi/famousDoctor/doctorDetailList',
   herbOrderPayAdvanceInfo: '/patientApi/herbOrder/herbOrderPayAdvanceInfo',
@@ -63,10 +85,14 @@ export const doctorConsultApi = {
   qrAuthPage: '/patientApi/qrAuthPage/jump',
   followUpPayAdvance: '/patientApi/question/followUpPayAdvance',
   reserveToOrder: endpoint<ReserveOrderRequest, ReserveOrderResult>('/patientApi/reserve/reserveToOrder'),
-  collectDoctor: '/patientApi/search/doctor/focus',
+  collectDoctor: endpoint<{ doctorId: string; target: 0 | 1; entryType: string }, number>(
+    '/patientApi/search/doctor/focus',
+  ),
   cancelSecretPrescDiagnosis: '/patientApi/secretPresc/cancelSecretPrescDiagnosis',
   chatPageInfo: '/patientApi/secretPresc/chatPageInfo',
-  getDoctorSecretPrescList: '/patientApi/secretPresc/getDoctorSecretPrescList',
+  getDoctorSecretPrescList: endpoint<{ doctorId: string }, ListReply<AgreedPrescription>>(
+    '/patientApi/secretPresc/getDoctorSecretPrescList',
+  ),
   submitInformation: '/patientApi/secretPresc/submit',
   pdRelation: endpoint<{ doctorId: number | string }, DoctorRelation>(
     '/patientApi/sensorsData/analytics/pdRelation',
@@ -87,12 +113,27 @@ export const doctorConsultApi = {
   getIfDefriendByDoctorId: '/patientApi/userCenter/getIfDefriendByDoctorId',
   getSubscribeTemplateIdList: '/patientApi/userCenter/getSubscribeTemplateIdList',
   jumpToWhere: '/patientApi/userCenter/jumpToWhere',
-  getNewDoctorInfo: '/patientApi/v2/doctor/doctorInfo',
+  getNewDoctorInfo: endpoint<{ doctorId: string; patientId: string }, DoctorInfo>(
+    '/patientApi/v2/doctor/doctorInfo',
+  ),
   getNewCommentDetail: '/patientApi/v2/doctor/getCommentDetail',
-  getDoctorServiceEntryList: '/patientApi/v2/doctor/getDoctorServiceEntryList',
-  doctorHerbActivities: '/patientApi/v2/doctor/listDoctorActivities',
+  getDoctorServiceEntryList: endpoint<{ doctorId: string; act: string }, DoctorServiceData>(
+    '/patientApi/v2/doctor/getDoctorServiceEntryList',
+  ),
+  doctorHerbActivities: endpoint<{ doctorId: string }, { pharmacyFarmingActivity?: HerbFieldActivity }>(
+    '/patientApi/v2/doctor/listDoctorActivities',
+  ),
   getNewListDoctorCommentLabels: '/patientApi/v2/doctor/listDoctorCommentLabels',
-  getCommentList: '/patientApi/v2/doctor/listDoctorComments',
+  getCommentList: endpoint<
+    {
+      doctorId: string
+      labelName: string
+      pageNo: number
+      pageSize: number
+      entryType: string
+    },
+    ListReply<DoctorComment>
+  >('/patientApi/v2/doctor/listDoctorComments'),
   getVideoDuty: '/patientApi/video/order/getVideoDuty',
   /** posted with its parameters in the address */
   doctorWorkWXQr: '/patientApi/weCom/weComQr',

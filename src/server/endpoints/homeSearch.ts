@@ -49,7 +49,7 @@ export const homeSearchApi = {
   meetDoctorList: endpoint<{ local: string; bigDataPageName: string }, { result?: unknown[] }>(
     '/patientApi/doctor/area/meet/doctor/list',
   ),
-  getServiceEntryStatus: endpoint<{ doctorId: number | string }, ServiceEntryStatus>(
+  getServiceEntryStatus: endpoint<{ doctorId: number | string; entryType?: string }, ServiceEntryStatus>(
     '/patientApi/doctor/getServiceEntryStatus',
   ),
   getCommodityApi: '/patientApi/guidance/order/getCommodity',

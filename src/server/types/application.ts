@@ -62,4 +62,6 @@ export interface UserConfiguration {
   callUserProfile?: unknown
   triage?: Guidance
   userAgreementVersion?: number
+  /** this patient isn't offered to send pennants */
+  buyTipGrey?: boolean
 }

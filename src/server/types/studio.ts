@@ -3,6 +3,11 @@ export interface StudioMember {
   headUrl: string
   name: string
   memberTitle: string
+  /** the member's id as a doctor */
+  memberId?: string
+  memberOrgan?: string
+  /** the member has a profile of their own */
+  onlineDoctor?: boolean
 }
 
 export interface StudioMembers {

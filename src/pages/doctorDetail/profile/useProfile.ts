@@ -1,0 +1,235 @@
+import { ref, shallowReactive } from 'vue'
+import { simplePvClick } from '@/analytics/clicks'
+import { getCloudOrganId } from '@/app/edition'
+import { globalData } from '@/app/globalData'
+import { usePage } from '@/runtime/hooks'
+import { useLatest } from '@/runtime/use/useLatest'
+import { usePagedList, type PagedList } from '@/runtime/use/usePagedList'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
+import { http } from '@/server/http'
+import { getInquiryLabel } from '@/server/inquiryRecords'
+import { getPlatformConfig } from '@/server/placement'
+import type {
+  AgreedPrescription,
+  DoctorArticle,
+  DoctorComment,
+  DoctorDuty,
+  DoctorInfo,
+  DoctorServiceData,
+  DoctorTip,
+  HerbFieldActivity,
+  InquirySummary,
+  ThankfulLetter,
+} from '@/server/types/doctorProfile'
+import type { StudioMembers } from '@/server/types/studio'
+import { fetchUserConfig } from '@/server/userConfig'
+import { useTrackStore } from '@/store/track'
+import { markWords, plainText } from '@/utils/text'
+
+/** How the clinic furnishes the profiles of famous doctors' studios. */
+export interface StudioPlacement {
+  videoLogo?: string
+  headImg?: string
+  service_rule?: string
+}
+
+interface Placements {
+  famous_doctor_detail_page: StudioPlacement[]
+  backgrounds: { doctorId: string; bgUrl: string }[]
+}
+
+const placements: Record<string, keyof Placements> = {
+  '5c0d17b8e6d94b89ad38267ed1d729ed': 'famous_doctor_detail_page',
+  '1670badc502747949cda13d45ed036ee': 'backgrounds',
+}
+
+/** What is known of a doctor so far. A part is missing until it has come. */
+export interface Profile {
+  readonly doctorId: string
+  /** in whose name the page was opened, from a chat for example */
+  readonly patientId: string
+  /** a partner clinic's edition of the app shows less */
+  readonly isCloudDoctor: boolean
+  info?: DoctorInfo
+  studioMembers?: StudioMembers
+  studioPlacement?: StudioPlacement
+  /** a picture that the clinic chose for the head of this doctor's page */
+  background?: string
+  services?: DoctorServiceData
+  duty?: DoctorDuty
+  inquiries?: InquirySummary
+  herbField?: HerbFieldActivity
+  /** the latest one, without markup */
+  notice: string
+  /** the first ones, and how many there are */
+  comments: DoctorComment[]
+  commentCount: number
+  /** the latest pennants, the oldest of them first */
+  tips: DoctorTip[]
+  prescriptions: AgreedPrescription[]
+  prescriptionCount: number
+  /** the clinic doesn't offer this patient to send pennants; unknown at first */
+  buyTipGrey: boolean
+  readonly letters: PagedList<ThankfulLetter>
+  readonly articles: PagedList<DoctorArticle>
+}
+
+export type ProfileSource = ReturnType<typeof useProfile>
+
+/** Some ways to the profile name themselves, others are named by the page before. */
+const ownEntries = ['indexDoctorList', 'doctorList']
+
+/** Asks the clinic for all that the profile shows. A part that doesn't come keeps nothing else away. */
+export function useProfile() {
+  const { query } = usePage()
+  const { doctorId = '', patientId = '', entryType = '', trackEntryType = '', newLastPath = '' } = query
+
+  const profile: Profile = shallowReactive({
+    doctorId,
+    patientId,
+    isCloudDoctor: Boolean(getCloudOrganId()),
+    notice: '',
+    comments: [],
+    commentCount: 0,
+    tips: [],
+    prescriptions: [],
+    prescriptionCount: 0,
+    buyTipGrey: false,
+    letters: usePagedList({ load: loadLetters }),
+    articles: usePagedList({ load: loadArticles }),
+  })
+
+  /** all that stands on the page at first is there: it may scroll without a jump */
+  const isLoaded = ref(false)
+  const isFailed = ref(false)
+
+  async function loadLetters(pageNo: number, pageSize: number) {
+    const reply = await http.get(doctorConsultApi.listThankfulLetter, {
+      doctorId,
+      pageNo,
+      pageSize,
+      commentId: '',
+    })
+    return { rows: reply.result ?? [], total: reply.totalNum }
+  }
+
+  async function loadArticles(_page: number, pageSize: number, cursor: string | number = '') {
+    const reply = await http.get(doctorConsultApi.listArticlesAndVideos, {
+      doctorId,
+      pageSize,
+      sortScore: cursor,
+    })
+    const { result = [], totalCount, sortScore } = reply
+    if (result.length) simplePvClick('doctorDetailPageHealthShow')
+    // Without a cursor, the next page would be the first once more.
+    return {
+      rows: result,
+      total: totalCount,
+      cursor: sortScore,
+      hasNext: reply.hasNext && Boolean(sortScore),
+    }
+  }
+
+  /** Takes what a request brings. The patient has heard already why one failed. */
+  const take = <Reply>(request: Promise<Reply>, keep: (reply: Reply) => void): Promise<void> =>
+    request.then(keep, () => undefined)
+
+  /** What stays as it is while the page is open. */
+  function load(): void {
+    void take(getPlatformConfig<Placements>(placements), config => {
+      profile.studioPlacement = config.famous_doctor_detail_page?.[0]
+      profile.background = config.backgrounds?.find(item => item.doctorId === doctorId)?.bgUrl
+    })
+    const { act } = globalData
+    void take(http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act }), services => {
+      profile.services = services
+    })
+    void take(http.get(doctorConsultApi.getNewDoctorDutyInfo, { doctorId }), duty => {
+      profile.duty = duty
+    })
+    void take(getInquiryLabel({ doctorId }), inquiries => {
+      profile.inquiries = inquiries
+    })
+  }
+
+  const latest = useLatest()
+
+  /** Asks who the doctor is. Only the latest answer stays on the page: following the doctor asks anew. */
+  function loadDoctor(): Promise<DoctorInfo> {
+    const entry = ownEntries.includes(trackEntryType) ? trackEntryType : newLastPath
+    if (entry) useTrackStore().doctorDetail = entry
+    const request = fetchDoctor()
+    void take(latest(request), ({ info, studioMembers }) => Object.assign(profile, { info, studioMembers }))
+    return request.then(({ info }) => info)
+  }
+
+  async function fetchDoctor() {
+    const info = await http.get(doctorConsultApi.getNewDoctorInfo, { doctorId, patientId })
+    if (profile.isCloudDoctor) info.showOrganInfoPage = false
+    const studioMembers = info.famousDoctor
+      ? await http.get(famousDoctorApi.getStudioMembersInfo, { doctorId }).catch(() => undefined)
+      : undefined
+    return { info, studioMembers }
+  }
+
+  /** What may have changed each time the page comes into view. */
+  async function refresh(): Promise<void> {
+    isFailed.value = false
+    const notices = { doctorId, pageNo: 1, pageSize: 1, type: 0, entryType }
+    const side = [
+      take(http.get(doctorConsultApi.listDoctorNotice, notices), ({ result = [] }) => {
+        profile.notice = plainText(result[0]?.content)
+      }),
+      take(http.get(doctorConsultApi.doctorHerbActivities, { doctorId }), ({ pharmacyFarmingActivity }) => {
+        profile.herbField = pharmacyFarmingActivity
+      }),
+    ]
+    void take(fetchUserConfig(), ({ buyTipGrey = false }) => {
+      profile.buyTipGrey = buyTipGrey
+    })
+
+    const info = await loadDoctor().catch(() => undefined)
+    if (!info) {
+      isFailed.value = !profile.info
+      return
+    }
+    if (info.showService) await Promise.all([...side, ...loadContents()])
+    else if (query.refferer === 'free') simplePvClick('wechatBDoctorDetailPageNoService')
+    isLoaded.value = true
+  }
+
+  function loadContents(): Promise<void>[] {
+    void take(
+      http.get(doctorConsultApi.getDoctorSecretPrescList, { doctorId }),
+      ({ result = [], totalNum = 0 }) => {
+        profile.prescriptions = result.slice(0, 5)
+        profile.prescriptionCount = totalNum
+        if (result.length) simplePvClick('doctorDetailPagePrescriptionInfoShow')
+      },
+    )
+    const requests = [
+      profile.letters.loadMore(),
+      take(http.get(doctorConsultApi.getTipHistory, { doctorId }), ({ result = [] }) => {
+        profile.tips = result.slice(0, 5).reverse()
+      }),
+    ]
+    if (!profile.comments.length) requests.push(loadComments())
+    if (!profile.articles.rows.length) requests.push(profile.articles.loadMore())
+    return requests
+  }
+
+  function loadComments(): Promise<void> {
+    const request = { labelName: '', doctorId, pageNo: 1, pageSize: 3, entryType }
+    return take(http.get(doctorConsultApi.getCommentList, request), ({ result = [], totalNum = 0 }) => {
+      profile.commentCount = totalNum
+      profile.comments = result.map(comment => ({
+        ...comment,
+        server: Number(comment.server),
+        comments: markWords(comment.comments, comment.commentHighLights),
+      }))
+    })
+  }
+
+  return { profile, isLoaded, isFailed, load, loadDoctor, refresh }
+}
