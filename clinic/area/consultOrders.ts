@@ -10,6 +10,7 @@ import { addOrder, afterPayment, orderUnderWay, reservationOf, topicOf } from '.
 import { cardOf, servicePrice } from '../doctorOnSale.ts'
 import { offeredFor } from './coupons.ts'
 import { addUnnamedPatient, patientOf, type Patient } from './patients.ts'
+import { isVideoTimeFree } from './videoDuty.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -169,6 +170,7 @@ export default area(clinic => {
 
   clinic.post(videoConsultApi.videoPay, ({ account, body, state }) => {
     const { doctorId, couponId, startTime } = body
+    if (startTime && !isVideoTimeFree(state, doctorId, startTime)) refuse(-4, '该时段已约满，请重新选择')
     const { patientId } = patientFor(state, account, body.patientId)
     const wish = { orderType: 'video', doctorId, patientId } as const
     checkSale(state, account, wish)

@@ -23,6 +23,7 @@ import type {
 } from '../types/doctorProfile'
 import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
 import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
+import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
@@ -134,7 +135,7 @@ export const doctorConsultApi = {
     },
     ListReply<DoctorComment>
   >('/patientApi/v2/doctor/listDoctorComments'),
-  getVideoDuty: '/patientApi/video/order/getVideoDuty',
+  getVideoDuty: endpoint<VideoDutyRequest, VideoDuty>('/patientApi/video/order/getVideoDuty'),
   /** posted with its parameters in the address */
   doctorWorkWXQr: '/patientApi/weCom/weComQr',
 }
