@@ -10,16 +10,15 @@ import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import { NO_COUPON, type CouponGroup, type CouponListRequest } from '@/server/types/coupon'
-import { RESERVE, STEPS_SELECT } from './buyServiceConstants'
+import { STEPS_SELECT } from './buyServiceConstants'
 import { reportOffer, reportPatientChosen, type Occasion } from './events'
 import type { Offer } from './offer'
 import type { Buyer, Purchase } from './payRequest'
 import type { BuySheetEmit, SheetSettings } from './props'
 import { askOffer, askPatients, askServiceTypes, NEW_PATIENT, type PatientEntry } from './requests'
-import { takeUpReservation } from './reserve'
 import { useMask } from './useMask'
 import { usePurchase } from './usePurchase'
-import { askStatus, useRefusals } from './useRefusals'
+import { useSaleCheck } from './useSaleCheck'
 
 declare module '@/runtime/bus' {
   interface BusEvents {
@@ -53,8 +52,9 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   let buyer: Buyer = { patientId: '', preBind: true }
 
   const shut = () => emit('close')
-  const { phoneDialog, answerRefusal } = useRefusals({ askPrice, close: shut })
-  const { mayBuy, buy, buyByTap, busy } = usePurchase(answerRefusal)
+  const check = useSaleCheck({ askPrice, close: shut })
+  const { buy, buyByTap, busy } = usePurchase(check)
+  const { phoneDialog } = check
 
   async function open(): Promise<void> {
     const sheet = { ...props }
@@ -167,16 +167,9 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     if (!wanted) return
     reportPatientChosen(wanted.occasion)
     mask.cover()
-    const isSold = await latest(check(wanted)).catch(showRefusal)
+    const isSold = await latest(check.mayChoose(wanted)).catch(showRefusal)
     mask.uncover()
     if (isSold) step.value = STEPS_SELECT.PRICE
-  }
-
-  async function check(wanted: Purchase): Promise<boolean> {
-    const status = await askStatus(wanted)
-    if (status.status !== RESERVE) return mayBuy(wanted, status)
-    await takeUpReservation(status, wanted.occasion.sheet.serviceType === 'video')
-    return false
   }
 
   function pay(begin = buyByTap): void {

@@ -8,46 +8,19 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
 import type { AfterPayment, ConsultPayResult } from '@/server/types/consult'
-import type { ConsultStatusDetail } from '@/server/types/order'
 import { retryAsync } from '@/utils/retry'
 import { reportOrder, type Occasion } from './events'
 import { pageAfterPayment, type OrderIds } from './nextPage'
 import { consultPayRequest, videoPayRequest, type Purchase } from './payRequest'
-import { enterFromOf } from './requests'
-import type { useRefusals } from './useRefusals'
 import { useMask } from './useMask'
-
-type AnswerRefusal = ReturnType<typeof useRefusals>['answerRefusal']
+import type { useSaleCheck } from './useSaleCheck'
 
 /** From the tap on the pay button to the page that follows the order. */
-export function usePurchase(answerRefusal: AnswerRefusal) {
+export function usePurchase({ mayBuy, answerRefusal }: ReturnType<typeof useSaleCheck>) {
   const timer = useTimer()
   const mask = useMask(6000)
   /** what was paid last, and where it leads */
   let paid: { occasion: Occasion; page: string } | undefined
-
-  /** Whether the clinic sells this to the patient now. If not, the refusal has been answered. */
-  async function mayBuy(purchase: Purchase, status?: ConsultStatusDetail): Promise<boolean> {
-    const { sheet } = purchase.occasion
-    const { doctorId, serviceType: type } = sheet
-    const { patientId, preBind } = purchase.buyer
-    try {
-      if (type === 'video') await http.get(doctorConsultApi.canBuyVideoOrder, { patientId, doctorId })
-      else {
-        await http.get(doctorConsultApi.canBuyInquiry, {
-          doctorId,
-          bindPatientId: patientId,
-          preBind,
-          type,
-          enterFrom: sheet.isKunming ? enterFromOf(sheet) : undefined,
-        })
-      }
-      return true
-    } catch (error) {
-      await answerRefusal(error, purchase, status)
-      return false
-    }
-  }
 
   async function order(purchase: Purchase): Promise<ConsultPayResult | undefined> {
     const { video } = purchase.offer
@@ -129,5 +102,5 @@ export function usePurchase(answerRefusal: AnswerRefusal) {
     await buy(purchase)
   }
 
-  return { mayBuy, buy, buyByTap, busy: computed(() => isBuying.value || isResting.value) }
+  return { buy, buyByTap, busy: computed(() => isBuying.value || isResting.value) }
 }

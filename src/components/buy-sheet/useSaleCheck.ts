@@ -2,26 +2,22 @@ import { ref } from 'vue'
 import { navigateTo, redirectTo } from '@/runtime/pages'
 import { useTimer } from '@/runtime/use/useTimer'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { ConsultStatusDetail } from '@/server/types/order'
+import { RESERVE } from './buyServiceConstants'
 import { pageUnderWay, videoOrderPage } from './nextPage'
 import type { Purchase } from './payRequest'
+import { enterFromOf } from './requests'
 import { takeUpReservation } from './reserve'
-
-/** What this patient has with the doctor already. */
-export function askStatus({ occasion, buyer }: Purchase): Promise<ConsultStatusDetail> {
-  const { doctorId, serviceType: orderType } = occasion.sheet
-  const { patientId } = buyer
-  return http.get(videoConsultApi.getDPConsultStatusDetail, { patientId, doctorId, orderType })
-}
 
 const ongoingOrderOf = (data: unknown): string =>
   typeof data === 'object' && data && 'ongoingOrderId' in data ? String(data.ongoingOrderId) : ''
 
-/** What follows when the clinic doesn't sell: the patient learns why, or is led to what they have already. */
-export function useRefusals(sheet: {
+/** Does the clinic sell this? If not, the patient learns why, or is led to what they have already. */
+export function useSaleCheck(sheet: {
   /** The price or the coupon no longer holds. */
   askPrice: () => Promise<void>
   close: () => void
@@ -32,6 +28,37 @@ export function useRefusals(sheet: {
 
   /** Leaves time to read why. */
   const pause = () => new Promise<void>(done => timer.after(1500, done))
+
+  /** What this patient has with the doctor already. */
+  function askStatus({ occasion, buyer }: Purchase): Promise<ConsultStatusDetail> {
+    const { doctorId, serviceType: orderType } = occasion.sheet
+    const { patientId } = buyer
+    return http.get(videoConsultApi.getDPConsultStatusDetail, { patientId, doctorId, orderType })
+  }
+
+  /** Before the price: a reservation comes first. */
+  async function mayChoose(purchase: Purchase): Promise<boolean> {
+    const status = await askStatus(purchase)
+    if (status.status !== RESERVE) return mayBuy(purchase, status)
+    await takeUpReservation(status, purchase.occasion.sheet.serviceType === 'video')
+    return false
+  }
+
+  async function mayBuy(purchase: Purchase, status?: ConsultStatusDetail): Promise<boolean> {
+    const { sheet } = purchase.occasion
+    const { doctorId, serviceType: type } = sheet
+    const { patientId, preBind } = purchase.buyer
+    const enterFrom = sheet.isKunming ? enterFromOf(sheet) : undefined
+    const consult = { doctorId, bindPatientId: patientId, preBind, type, enterFrom }
+    try {
+      if (type === 'video') await http.get(doctorConsultApi.canBuyVideoOrder, { patientId, doctorId })
+      else await http.get(doctorConsultApi.canBuyInquiry, consult)
+      return true
+    } catch (error) {
+      await answerRefusal(error, purchase, status)
+      return false
+    }
+  }
 
   async function openConsultation(topicId: string, { occasion, buyer }: Purchase): Promise<void> {
     await pause()
@@ -77,5 +104,5 @@ export function useRefusals(sheet: {
     }
   }
 
-  return { phoneDialog, answerRefusal }
+  return { phoneDialog, mayChoose, mayBuy, answerRefusal }
 }
