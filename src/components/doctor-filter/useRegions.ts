@@ -1,0 +1,82 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { globalData } from '@/app/globalData'
+import { getLocationFn } from '@/app/location'
+import { getProvinceList } from '@/app/regions/regions'
+import { useTimer } from '@/runtime/use/useTimer'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { http } from '@/server/http'
+import { simplifyProvinceName } from '@/utils/text'
+import { throttle } from '@/utils/timing'
+
+/** A province, or a city whose value names its province first. */
+export interface Area {
+  name: string
+  value: string
+}
+
+const REST_MS = 35_000
+
+/** Where doctors can be looked for, and where the patient is. The phone is asked as soon as a list offers regions. */
+export function useRegions() {
+  const provinces = shallowRef<readonly Area[]>([])
+  const hotCities = shallowRef<readonly Area[]>([])
+  /** the patient's province; empty while it is unknown */
+  const provinceName = ref('')
+  const locating = ref(false)
+  const timer = useTimer()
+  let isFresh = false
+
+  async function locate(anew: boolean): Promise<void> {
+    locating.value = true
+    const { local } = await getLocationFn({ anew })
+    locating.value = false
+    provinceName.value = simplifyProvinceName(local.province)
+    if (!provinceName.value) return
+    isFresh = true
+    timer.after(REST_MS, () => (isFresh = false))
+  }
+
+  /** A position of the last half minute is new enough: the patient only sees that they were heard. */
+  const relocate = throttle(() => {
+    if (locating.value) return
+    if (!isFresh) return locate(true)
+    locating.value = true
+    timer.after(200, () => (locating.value = false))
+  }, 300)
+
+  provinceName.value = simplifyProvinceName(globalData.local.province)
+  if (!provinceName.value) void locate(false)
+
+  // The last one stands for all foreign countries.
+  void getProvinceList().then(list => {
+    provinces.value = list
+      .slice(0, -1)
+      .map(({ text, value }) => ({ name: simplifyProvinceName(text), value }))
+  })
+  http.get(homeSearchApi.getPopularCity).then(
+    ({ areas = [] }) => {
+      hotCities.value = areas.map(({ areaName, areaId, parentId }) => ({
+        name: areaName,
+        value: parentId ? `${parentId},${areaId}` : areaId,
+      }))
+    },
+    () => undefined,
+  )
+
+  return reactive({
+    provinces,
+    hotCities,
+    /** Has no value where doctors can't be looked for, such as abroad. */
+    here: computed(
+      (): Area =>
+        provinces.value.find(({ name }) => name === provinceName.value) ?? {
+          name: provinceName.value,
+          value: '',
+        },
+    ),
+    locating,
+    relocate,
+  })
+}
+
+export type Regions = ReturnType<typeof useRegions>

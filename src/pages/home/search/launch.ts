@@ -1,0 +1,50 @@
+import type { FilterName } from '@/components/doctor-filter/DoctorFilter.vue'
+import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
+
+/** A hospital whose own doctors are searched. */
+export interface HospitalLimit {
+  organId?: string
+  onlyOrgan?: string
+}
+
+/** What an opener of the search wants to see. */
+export interface SearchLaunch {
+  text: string
+  selection: FilterSelection
+  /** ids of fast labels */
+  labels: string[]
+  hospital: HospitalLimit
+  annualCard: boolean
+  /** 1: the text is a title of honour, not a patient's words */
+  part: 0 | 1
+  /** the filter that is open from the start */
+  panel?: FilterName
+  /** opens the departments once the patient has seen the doctors */
+  offersDepartments: boolean
+  /** doctors at once; otherwise the patient searches first */
+  showsDoctors: boolean
+}
+
+/** Openers write "-1" for any department or disease. */
+const idOf = (id: string) => (id === '-1' ? '' : id)
+
+const panels: Partial<Record<string, FilterName>> = { department: 'department', region: 'region' }
+
+export function readLaunch(query: Partial<Record<string, string>>): SearchLaunch {
+  const { keyword = '', departmentId = '', diseaseId = '', fastFilterLabel = '', organId, onlyOrgan } = query
+  return {
+    text: keyword,
+    selection: {
+      ...allDoctors,
+      departmentId: idOf(departmentId),
+      diseaseId: departmentId ? '' : idOf(diseaseId),
+    },
+    labels: fastFilterLabel ? [fastFilterLabel] : [],
+    hospital: { organId, onlyOrgan },
+    annualCard: Boolean(query.annualCard),
+    part: keyword && query.part ? 1 : 0,
+    panel: departmentId ? panels[query.popupType ?? ''] : undefined,
+    offersDepartments: Boolean(fastFilterLabel) && query.showDeptPopup !== 'false',
+    showsDoctors: Boolean(keyword || departmentId || diseaseId || query.tag || query.from === 'guruInquiry'),
+  }
+}

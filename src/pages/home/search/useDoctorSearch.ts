@@ -1,0 +1,125 @@
+import { reactive, ref } from 'vue'
+import { globalData } from '@/app/globalData'
+import { openPage } from '@/app/openPage'
+import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
+import { hideLoading, showLoading } from '@/runtime/feedback'
+import { scrollPage } from '@/runtime/layout'
+import { storage } from '@/runtime/storage'
+import { useLatest } from '@/runtime/use/useLatest'
+import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import type { DoctorListItem, FastFilterLabel, SearchQuery } from '@/server/types/doctor'
+import { useBreadcrumbStore } from '@/store/breadcrumb'
+import { chosenIds, namesPlace, tapped } from './fastLabels'
+import type { SearchLaunch } from './launch'
+
+declare module '@/runtime/storage' {
+  interface StorageKeys {
+    /** a sales channel that the clinic wants to hear of with every search */
+    channel: string
+  }
+}
+
+/** The doctors that fit a patient's words, filters and labels. Each change of these starts the list over, once. */
+export function useDoctorSearch(launch: SearchLaunch) {
+  const text = ref(launch.text)
+  const selection = ref(launch.selection)
+  /** what the clinic offers to limit this search by, and which of it holds */
+  const labels = ref<FastFilterLabel[]>([])
+  const chosenLabels = ref(launch.labels)
+  const list = usePagedList({ load })
+
+  const latest = useLatest()
+  const breadcrumb = useBreadcrumbStore()
+  let { hospital, annualCard } = launch
+  let loadedPage = 0
+
+  function query(pageNo: number, pageSize: number): SearchQuery {
+    const { departmentId, diseaseId, area, doctorTitle, priceType, serviceType, onlineDoctor } =
+      selection.value
+    return {
+      query: text.value,
+      office: departmentId,
+      disease: diseaseId,
+      area,
+      pageNo,
+      pageSize,
+      title: doctorTitle,
+      priceType,
+      fastFilterLabel: chosenLabels.value,
+      part: launch.part,
+      ...hospital,
+      annualCard: annualCard ? 1 : 0,
+      serviceType,
+      onlineDoctor,
+      bigDataPageName: text.value && 'search',
+      local: JSON.stringify(globalData.local),
+      channel: storage.get('channel'),
+    }
+  }
+
+  async function load(pageNo: number, pageSize: number): Promise<ListPage<DoctorListItem>> {
+    // A hospital's own list ends when a page that has come is asked for anew.
+    if (pageNo === loadedPage) hospital = { organId: '', onlyOrgan: '' }
+    const header = { channel: String(globalData.platformChannel) }
+    const request = http.post(homeSearchApi.doctorList, query(pageNo, pageSize), { header })
+    const reply = await latest(request).catch(reason => {
+      hideLoading()
+      showRefusal(reason)
+      throw reason
+    })
+    hideLoading()
+    loadedPage = pageNo
+
+    if (text.value) breadcrumb.userQuery = true
+    if (reply.fastFilterLabels) labels.value = reply.fastFilterLabels
+    if (annualCard) {
+      annualCard = false
+      // The clinic has chosen the label that goes with the card.
+      const [chosen] = chosenIds(labels.value)
+      if (chosen) chosenLabels.value = [chosen]
+    }
+    if (reply.jump) {
+      text.value = ''
+      void openPage(reply.jump)
+    }
+    return { rows: reply.result ?? [], total: reply.totalNum }
+  }
+
+  function startOver(): void {
+    void scrollPage({ duration: 0 })
+    void list.restart()
+  }
+
+  /** Searches for new words among all doctors. */
+  function search(words: string): void {
+    text.value = words
+    selection.value = allDoctors
+    chosenLabels.value = []
+    showLoading({ title: '加载中', mask: true })
+    startOver()
+  }
+
+  function filter(next: FilterSelection): void {
+    if (JSON.stringify(next) === JSON.stringify(selection.value)) return
+    selection.value = next
+    if (next.area && namesPlace(chosenLabels.value)) chosenLabels.value = []
+    startOver()
+  }
+
+  function tapLabel(id: string): void {
+    // The tap was meant for the former doctors.
+    if (list.loading && !list.rows.length) return
+    labels.value = tapped(labels.value, id)
+    chosenLabels.value = chosenIds(labels.value)
+    if (namesPlace(chosenLabels.value)) selection.value = { ...selection.value, area: '', areaName: '' }
+    showLoading({ title: '加载中', mask: true })
+    startOver()
+  }
+
+  return reactive({ text, selection, labels, chosenLabels, list, search, filter, tapLabel })
+}
+
+export type DoctorSearch = ReturnType<typeof useDoctorSearch>

@@ -1,0 +1,44 @@
+import { reactive, ref, shallowRef } from 'vue'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { http } from '@/server/http'
+import type { SuggestionReply } from '@/server/types/search'
+import type { DoctorSearch } from './useDoctorSearch'
+
+/** What stands below the search bar: words to search for, what the patient may be typing, or the doctors found. */
+export type SearchScreen = 'history' | 'suggestions' | 'doctors'
+
+const isHelpful = ({ suggestions, matchedOrgan, rankInfo }: SuggestionReply): boolean =>
+  Boolean(suggestions?.length || matchedOrgan || rankInfo?.rankId)
+
+/** Follows the patient from screen to screen. */
+export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
+  const current = ref(first)
+  const suggestions = shallowRef<SuggestionReply>({})
+
+  function edit(): void {
+    if (current.value === 'doctors') current.value = 'history'
+  }
+
+  async function type(words: string): Promise<void> {
+    doctors.text = words
+    edit()
+    if (!words) {
+      current.value = 'history'
+      return
+    }
+    const reply = await http
+      .get(homeSearchApi.suggestion, { query: words, videoPage: 0 })
+      .catch(() => undefined)
+    // The patient has typed on, or searches already.
+    if (!reply || doctors.text !== words || current.value === 'doctors') return
+    suggestions.value = reply
+    current.value = isHelpful(reply) ? 'suggestions' : 'history'
+  }
+
+  function search(words: string): void {
+    current.value = 'doctors'
+    doctors.search(words)
+  }
+
+  return reactive({ current, suggestions, edit, type, search })
+}
