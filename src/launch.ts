@@ -139,6 +139,8 @@ async function measureNetwork(): Promise<void> {
 }
 
 function watchNetwork(): void {
+  // The first page has to know whether it must wait for a network.
+  void getNetworkType().then(({ networkType }) => (globalData.isConnected = networkType !== 'none'))
   setTimeout(measureNetwork, SETTLE_MS)
   onNetworkStatusChange(({ isConnected, networkType }) => {
     globalData.isConnected = isConnected
