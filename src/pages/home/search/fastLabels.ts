@@ -9,7 +9,7 @@ const places: readonly string[] = ['31', NEARBY]
 export const namesPlace = (ids: readonly string[]): boolean => ids.some(id => places.includes(id))
 
 /** One label holds at a time; a second tap ends it. */
-export const tapped = (labels: readonly FastFilterLabel[], id: string): FastFilterLabel[] =>
+export const tapped = (labels: readonly FastFilterLabel[], id?: string): FastFilterLabel[] =>
   labels.map(label => ({ ...label, ifSelect: label.id === id && !label.ifSelect }))
 
 export const chosenIds = (labels: readonly FastFilterLabel[]): string[] =>

@@ -17,8 +17,7 @@ export interface SearchLaunch {
   annualCard: boolean
   /** 1: the text is a title of honour, not a patient's words */
   part: 0 | 1
-  /** the filter that is open from the start */
-  panel?: FilterName
+  openFilter?: FilterName
   /** opens the departments once the patient has seen the doctors */
   offersDepartments: boolean
   /** doctors at once; otherwise the patient searches first */
@@ -28,7 +27,7 @@ export interface SearchLaunch {
 /** Openers write "-1" for any department or disease. */
 const idOf = (id: string) => (id === '-1' ? '' : id)
 
-const panels: Partial<Record<string, FilterName>> = { department: 'department', region: 'region' }
+const filters: Partial<Record<string, FilterName>> = { department: 'department', region: 'region' }
 
 export function readLaunch(query: Partial<Record<string, string>>): SearchLaunch {
   const { keyword = '', departmentId = '', diseaseId = '', fastFilterLabel = '', organId, onlyOrgan } = query
@@ -43,7 +42,7 @@ export function readLaunch(query: Partial<Record<string, string>>): SearchLaunch
     hospital: { organId, onlyOrgan },
     annualCard: Boolean(query.annualCard),
     part: keyword && query.part ? 1 : 0,
-    panel: departmentId ? panels[query.popupType ?? ''] : undefined,
+    openFilter: departmentId ? filters[query.popupType ?? ''] : undefined,
     offersDepartments: Boolean(fastFilterLabel) && query.showDeptPopup !== 'false',
     showsDoctors: Boolean(keyword || departmentId || diseaseId || query.tag || query.from === 'guruInquiry'),
   }

@@ -4,6 +4,7 @@ import { openPage } from '@/app/openPage'
 import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
 import { hideLoading, showLoading } from '@/runtime/feedback'
 import { scrollPage } from '@/runtime/layout'
+import { topPage } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
@@ -31,6 +32,7 @@ export function useDoctorSearch(launch: SearchLaunch) {
   const chosenLabels = ref(launch.labels)
   const list = usePagedList({ load })
 
+  const page = topPage()
   const latest = useLatest()
   const breadcrumb = useBreadcrumbStore()
   let { hospital, annualCard } = launch
@@ -81,7 +83,7 @@ export function useDoctorSearch(launch: SearchLaunch) {
       const [chosen] = chosenIds(labels.value)
       if (chosen) chosenLabels.value = [chosen]
     }
-    if (reply.jump) {
+    if (reply.jump && topPage() === page) {
       text.value = ''
       void openPage(reply.jump)
     }
@@ -93,11 +95,17 @@ export function useDoctorSearch(launch: SearchLaunch) {
     void list.restart()
   }
 
+  /** Without an id, no label holds any more. */
+  function choose(id?: string): void {
+    labels.value = tapped(labels.value, id)
+    chosenLabels.value = chosenIds(labels.value)
+  }
+
   /** Searches for new words among all doctors. */
   function search(words: string): void {
     text.value = words
     selection.value = allDoctors
-    chosenLabels.value = []
+    choose()
     showLoading({ title: '加载中', mask: true })
     startOver()
   }
@@ -105,15 +113,14 @@ export function useDoctorSearch(launch: SearchLaunch) {
   function filter(next: FilterSelection): void {
     if (JSON.stringify(next) === JSON.stringify(selection.value)) return
     selection.value = next
-    if (next.area && namesPlace(chosenLabels.value)) chosenLabels.value = []
+    if (next.area && namesPlace(chosenLabels.value)) choose()
     startOver()
   }
 
   function tapLabel(id: string): void {
     // The tap was meant for the former doctors.
     if (list.loading && !list.rows.length) return
-    labels.value = tapped(labels.value, id)
-    chosenLabels.value = chosenIds(labels.value)
+    choose(id)
     if (namesPlace(chosenLabels.value)) selection.value = { ...selection.value, area: '', areaName: '' }
     showLoading({ title: '加载中', mask: true })
     startOver()
