@@ -1,3 +1,4 @@
+import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { UserConfiguration } from '@/server/types/application'
 import { area } from '../clinic.ts'
@@ -30,6 +31,8 @@ export default area(clinic => {
       .map(({ locationId }) => ({ locationId, configValue: JSON.stringify(state.placements[locationId]) }))
     return { configList }
   })
+
+  clinic.post(activityLinkApi.getDoctorPersonalSetting, () => ({ hidePublicEntry: false }))
 
   clinic.get(
     '/patientApi/meet/getMeetPageUrl',
