@@ -10,15 +10,19 @@ export async function loadPage(route: string): Promise<Component> {
   return page.default
 }
 
+/** By then a page has asked for its own data and drawn it. */
+const headStart = 2000
+
 /** Fetches the folders that the patient is likely to open next, once the line is idle. */
 export function preloadFrom(route: string): void {
   const folders = preloadRules[route]
   if (!folders) return
   const idle = window.requestIdleCallback ?? ((work: () => void) => setTimeout(work, 1000))
-  idle(async () => {
+  const fetchPages = async () => {
     for (const [path, load] of Object.entries(pages)) {
       // A page that can't be fetched now is fetched when it is opened.
       if (folders.some(folder => path.startsWith(`./${folder}/`))) await load().catch(() => undefined)
     }
-  })
+  }
+  setTimeout(() => idle(fetchPages), headStart)
 }

@@ -41,6 +41,9 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
     },
   })
 
+  /** whether the first doctors have come, or why not is known */
+  const isAnswered = computed(() => list.rows.length > 0 || list.finished || list.failed)
+
   /** Loads the first doctors, unless they are there. */
   function show(): void {
     if (!list.rows.length && !list.loading) void list.refresh()
@@ -53,5 +56,5 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
     if (!list.loading) hideLoading()
   }
 
-  return reactive({ departments, depId, depLabel, list, show, choose })
+  return reactive({ departments, depId, depLabel, list, isAnswered, show, choose })
 }

@@ -1,0 +1,74 @@
+import { commonPvClick } from '@/analytics/clicks'
+import { sensorClickConsult } from '@/analytics/consultEvents'
+import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
+import { openPage } from '@/app/openPage'
+import { buildAddress } from '@/runtime/address'
+import { showToast } from '@/runtime/feedback'
+import type { Page } from '@/runtime/pages'
+import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
+import { endpoint } from '@/server/endpoint'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { http } from '@/server/http'
+import type { DoctorListService } from '@/server/types/doctor'
+import { serviceStep } from './serviceStep'
+import type { PurchaseKind } from './typeObject'
+import type { Card, CardPlace } from './useDoctorTaps'
+
+const checkHasDuty = endpoint<{ doctorId: number | string }, { hasDuty: boolean }>(
+  '/patientApi/doctor/checkHasDuty',
+)
+
+/** the label "可挂号" of the search */
+const BOOKABLE = '22'
+
+const tappedAreas: Partial<Record<CardPlace, string>> = {
+  search: '找专家列表医生列表卡片点击挂号按钮',
+  appointmentRefundOrder: '预约信息详情页医生列表卡片点击挂号按钮',
+}
+
+/** What a tap may lead to beside other pages. */
+interface Ways {
+  /** A late answer opens nothing once the patient has left it. */
+  page: Page
+  openProfile: () => void
+  buy: (type: PurchaseKind) => void
+}
+
+/** Leads from a service on a doctor's card to where it is booked or bought, as the clinic offers it right now. */
+export async function openService(card: Card, service: DoctorListService, ways: Ways): Promise<void> {
+  const { fromPage, itemIndex: index, fastFilterLabel, preClickArea } = card
+  const { doctorId } = card.doctor
+  const isSearch = fromPage === 'search'
+  const countInSearch = (projectId: string) => isSearch && commonPvClick({ projectId, index })
+  const openDuties = (query: { noDuty?: boolean; fastLabel?: string } = {}) =>
+    void openPage(buildAddress('pages/order/appointment/appointmentInfo', { doctorId, ...query }))
+
+  sensorUtilFactory.setPreClickArea(tappedAreas[fromPage] ?? preClickArea, true)
+  if (!service.switchStatus) return
+  countInSearch('doctorListPageDoctorListClick')
+
+  const wantsVisit = isSearch && fastFilterLabel.includes(BOOKABLE)
+  if (wantsVisit && [3, 4].includes(service.type) && !service.externalJumpUrl) {
+    const { hasDuty } = await http.post(checkHasDuty, { doctorId })
+    if (!ways.page.shown) return
+    if (!hasDuty) {
+      void sensorClickConsult(doctorId, { ...service, type: 3 })
+      return openDuties({ noDuty: true, fastLabel: BOOKABLE })
+    }
+  }
+
+  const open = await http.get(homeSearchApi.getServiceEntryStatus, { doctorId })
+  if (!ways.page.shown) return
+  const step = serviceStep(service, open, wantsVisit)
+  const isBooking = step === 'appointment' || step === 'studioVisit'
+  countInSearch(`doctorListPageDoctorList${isBooking ? 'Appointment' : 'Consult'}Click`)
+  void sensorClickConsult(doctorId, step === 'studioVisit' ? { ...service, type: 3 } : service)
+
+  if (step === 'appointment') return openDuties()
+  if (step === 'profile') return ways.openProfile()
+  if (step === 'closed') return showToast({ title: '医生服务调整中，暂不可购买', duration: 2000 })
+  if (step !== 'studioVisit') return ways.buy(step.buy)
+
+  const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId)
+  if (openMeet && ways.page.shown) void openPage(jumpPath)
+}
