@@ -135,6 +135,7 @@ const byName: Partial<Record<string, Drawing>> = {
   '930901a1ba02cf9f38be0daf45dae555_image!1125!630': consultation('电话问诊', 'phone', 'green'),
   '8ed52d33b6ecc269dc29f36cef4cbc98_image!1125!630': consultation('图文问诊', 'chat', 'brand'),
   '3231cc2e6144ddfcc9f35059e5afe3e3_image!1125!630': consultation('视频问诊', 'video', 'blue'),
+  'traditionalPhysicalDiagno_image!1125!630': consultation('体医门诊', 'spine', 'gold'),
   'c907031a479842174b883113c6d40840_image!686!98': steps.bind(null, [
     ['doctor', '选择医生'],
     ['calendar', '选择时间'],
