@@ -1,7 +1,7 @@
 import { area } from '../clinic.ts'
 import { pictureOf, portraitOf, scenes } from '../pictures/addresses.ts'
 import { fixedNames, fixedPicture } from '../pictures/fixed.ts'
-import { portrait, type Person } from '../pictures/portrait.ts'
+import { figure, portrait, type Person } from '../pictures/portrait.ts'
 
 const staticImages = '/tieshan/file/getFile/sepic/fe_static/image'
 
@@ -24,13 +24,16 @@ export default area(({ web }) => {
       return width ? scene(name, Number(width), Number(height)) : scene(name)
     })
   }
-  draw('/_pictures/portrait/:file', file => {
-    const [role, sex, age, name] = file.split('-')
-    return portrait({ name, age: Number(age), sex: sex as Person['sex'], role: role as Person['role'] })
-  })
+  draw('/_pictures/portrait/:file', file => portrait(personOf(file)))
+  draw('/_pictures/figure/:file', file => figure(personOf(file)))
 
   web.get('/_pictures', ({ html }) => html(gallery()))
 })
+
+function personOf(file: string): Person {
+  const [role, sex, age, name] = file.split('-')
+  return { name, age: Number(age), sex: sex as Person['sex'], role: role as Person['role'] }
+}
 
 function gallery(): string {
   const people = Array.from({ length: 60 }, (_, at): string =>

@@ -1,12 +1,15 @@
 import type { Person } from './portrait.ts'
-import { banner, cover, heading, hospital, sign } from './scenes.ts'
+import { banner, cover, evening, heading, hospital, sign } from './scenes.ts'
 
 /** Pictures that need only a name; most of them also come in another size. */
-export const scenes = { hospital, cover, banner, heading, sign }
+export const scenes = { hospital, cover, banner, heading, sign, evening }
 
 /** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */
 export const portraitOf = ({ name, sex, age, role }: Person) =>
   `/_pictures/portrait/${role}-${sex}-${age}-${encodeURIComponent(name)}.svg`
+
+/** The same person without a ground, to stand on a page's own. */
+export const figureOf = (person: Person) => portraitOf(person).replace('portrait', 'figure')
 
 /** Where the picture of a hospital, an article or product, an invitation, a title, or a department lies. */
 export const pictureOf = (kind: keyof typeof scenes, name: string, width?: number, height?: number) =>

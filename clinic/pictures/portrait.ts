@@ -41,6 +41,10 @@ export function portrait(person: Person): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200"><linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient><path fill="url(#g)" d="M0 0h200v200H0z"/><circle cx="100" cy="100" r="80" fill="#fff" opacity=".4"/>${bust(person)}</svg>`
 }
 
+/** The same as a picture without a ground. */
+export const figure = (person: Person): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200">${bust(person)}</svg>`
+
 /** The person alone, without a ground. */
 export function bust({ name, sex, age, role }: Person): string {
   const luck = dice(`${name} ${sex}`)

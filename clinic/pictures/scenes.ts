@@ -53,6 +53,24 @@ export function pageTop(width: number, height: number, tone: Tone = 'brand'): st
   )
 }
 
+/** Evening over the hills, behind the head of a famous doctor's studio: dark enough for white letters. */
+export function evening(_name: string, width = 750, height = 480): string {
+  const hill = (top: number, sway: number, colour: string) =>
+    `<path fill="${colour}" d="M0 ${height * top}C${width * 0.28} ${height * (top - sway)} ${width * 0.6} ${height * (top + sway)} ${width} ${height * (top - sway)}V${height}H0z"/>`
+  return svg(
+    width,
+    height,
+    [
+      gradient('g', '#4b3226', '#a97a4e'),
+      `<path fill="url(#g)" d="M0 0h${width}v${height}H0z"/>`,
+      `<circle cx="${width * 0.74}" cy="${height * 0.3}" r="${height * 0.13}" fill="#f3d6a2" opacity=".55"/>`,
+      hill(0.48, 0.1, '#8d6444'),
+      hill(0.62, -0.08, '#7a5338'),
+      `<g opacity=".3">${place(sprig('#f3d6a2'), width * 0.06, height * 0.12, height * 0.42)}</g>`,
+    ].join(''),
+  )
+}
+
 /** What an article, a video or a lecture is about, by the first fitting word of its title. */
 const subjects: [words: RegExp, glyph: Glyph, tone: Tone][] = [
   [/妇|女|孕|经|乳|宫/, 'woman', 'brand'],

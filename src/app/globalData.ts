@@ -59,6 +59,9 @@ export interface GlobalData {
   hideTabBar?: boolean | number
   guidance?: Guidance
 
+  /** what the triage said, and the doctor whom it recommended: purchases name them */
+  triageMsgId: string
+  triageDoctorId: string
   act: string
   biz_source_terminal: string
   bigDataEnterType: string | number
@@ -87,6 +90,8 @@ export const globalData: GlobalData = {
   ApplicationStateActive: true,
   local: {},
   localAll: {},
+  triageMsgId: '',
+  triageDoctorId: '',
   act: '',
   biz_source_terminal: '',
   bigDataEnterType: '0',

@@ -69,7 +69,9 @@ export const doctorConsultApi = {
     { doctorId: string; pageNo: number; pageSize: number; type: number; entryType: string },
     ListReply<DoctorNotice>
   >('/patientApi/doctorNotice/listDoctorNotice'),
-  getTipHistory: endpoint<{ doctorId: string }, ListReply<DoctorTip>>('/patientApi/doctorTip/tipHistory'),
+  getTipHistory: endpoint<{ doctorId: string; pageNo?: number; pageSize?: number }, ListReply<DoctorTip>>(
+    '/patientApi/doctorTip/tipHistory',
+  ),
   getTipList: '/patientApi/doctorTip/tipList',
   getDoctorDetailList: '/patientApi/famousDoctor/doctorDetailList',
   herbOrderPayAdvanceInfo: '/patientApi/herbOrder/herbOrderPayAdvanceInfo',
@@ -91,9 +93,10 @@ export const doctorConsultApi = {
   ),
   cancelSecretPrescDiagnosis: '/patientApi/secretPresc/cancelSecretPrescDiagnosis',
   chatPageInfo: '/patientApi/secretPresc/chatPageInfo',
-  getDoctorSecretPrescList: endpoint<{ doctorId: string }, ListReply<AgreedPrescription>>(
-    '/patientApi/secretPresc/getDoctorSecretPrescList',
-  ),
+  getDoctorSecretPrescList: endpoint<
+    { doctorId: string; pageNo?: number; pageSize?: number },
+    ListReply<AgreedPrescription>
+  >('/patientApi/secretPresc/getDoctorSecretPrescList'),
   submitInformation: '/patientApi/secretPresc/submit',
   pdRelation: endpoint<{ doctorId: number | string }, DoctorRelation>(
     '/patientApi/sensorsData/analytics/pdRelation',

@@ -22,6 +22,10 @@ export interface DoctorLabel {
   background?: number
   /** 1: the clinic's own sign stands before the name */
   icon?: number
+  /** the ranking's id */
+  labelId?: string
+  /** a ranking of hospitals and departments; empty when it has no page */
+  rankKey?: string
 }
 
 /** A doctor as lists show them. */

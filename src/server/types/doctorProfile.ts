@@ -1,12 +1,5 @@
 import type { DoctorLabel } from './doctor'
 
-/** A label that may lead to the ranking behind it. */
-export interface ProfileLabel extends DoctorLabel {
-  labelId?: string
-  /** a ranking of hospitals and departments; empty when it has no page */
-  rankKey?: string
-}
-
 /** Who the doctor is. */
 export interface DoctorInfo {
   doctorId: string
@@ -28,7 +21,7 @@ export interface DoctorInfo {
   photoFacade?: number
   /** the hospital's place in a ranking */
   organRank?: { name: string; rankType?: number; rankId: string }
-  doctorLabels?: ProfileLabel[]
+  doctorLabels?: DoctorLabel[]
   doctorCertificateNo?: string
   /** what the doctor is good at */
   doctorSkills?: string

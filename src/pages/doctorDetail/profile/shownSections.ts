@@ -10,6 +10,8 @@ export function shownSections(profile: Profile) {
 
   return {
     services: Boolean(services?.showService && services.entryServices.length),
+    /** the services are offered once more when they have gone out of sight */
+    askDoctor: Boolean(services?.showService && (services.entryServices.length || prescriptions.length)),
     coupon: Boolean(info?.paste202209TickAmount),
     notice: isOpen && !isOwn && Boolean(profile.notice),
     externalServices: isOpen && !isCloudDoctor,

@@ -25,6 +25,7 @@ import type {
 import type { StudioMembers } from '@/server/types/studio'
 import { fetchUserConfig } from '@/server/userConfig'
 import { useTrackStore } from '@/store/track'
+import { useWaitNote } from './useWaitNote'
 import { markWords, plainText } from '@/utils/text'
 
 /** How the clinic furnishes the profiles of famous doctors' studios. */
@@ -136,24 +137,29 @@ export function useProfile() {
     request.then(keep, () => undefined)
 
   /** What stays as it is while the page is open. */
+  let lasting: Promise<void>[] = []
+
   function load(): void {
     void take(getPlatformConfig<Placements>(placements), config => {
       profile.studioPlacement = config.famous_doctor_detail_page?.[0]
       profile.background = config.backgrounds?.find(item => item.doctorId === doctorId)?.bgUrl
     })
     const { act } = globalData
-    void take(http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act }), services => {
-      profile.services = services
-    })
-    void take(http.get(doctorConsultApi.getNewDoctorDutyInfo, { doctorId }), duty => {
-      profile.duty = duty
-    })
-    void take(getInquiryLabel({ doctorId }), inquiries => {
-      profile.inquiries = inquiries
-    })
+    lasting = [
+      take(http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act }), services => {
+        profile.services = services
+      }),
+      take(http.get(doctorConsultApi.getNewDoctorDutyInfo, { doctorId }), duty => {
+        profile.duty = duty
+      }),
+      take(getInquiryLabel({ doctorId }), inquiries => {
+        profile.inquiries = inquiries
+      }),
+    ]
   }
 
   const latest = useLatest()
+  const noteWait = useWaitNote()
 
   /** Asks who the doctor is. Only the latest answer stays on the page: following the doctor asks anew. */
   function loadDoctor(): Promise<DoctorInfo> {
@@ -178,6 +184,7 @@ export function useProfile() {
     isFailed.value = false
     const notices = { doctorId, pageNo: 1, pageSize: 1, type: 0, entryType }
     const side = [
+      ...lasting,
       take(http.get(doctorConsultApi.listDoctorNotice, notices), ({ result = [] }) => {
         profile.notice = plainText(result[0]?.content)
       }),
@@ -189,7 +196,7 @@ export function useProfile() {
       profile.buyTipGrey = buyTipGrey
     })
 
-    const info = await loadDoctor().catch(() => undefined)
+    const info = await noteWait(loadDoctor()).catch(() => undefined)
     if (!info) {
       isFailed.value = !profile.info
       return

@@ -1,7 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { sensorElClickTrack } from '@/analytics/sensor'
-import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
 import { allowedWebAddress } from '@/pages/common/webAddress'
@@ -21,7 +20,6 @@ import type {
   DoctorArticle,
   DoctorComment,
   DoctorServiceType,
-  ProfileLabel,
   ThankfulLetter,
 } from '@/server/types/doctorProfile'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
@@ -82,6 +80,19 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
   /** Closes what lies over the page; with a name, only that. */
   function close(name = dialog.value): void {
     if (dialog.value === name) dialog.value = undefined
+  }
+
+  /** The clinic counts each opening and closing. */
+  function showQualification(visible = true): void {
+    simplePvClick('doctorDetailPageLicenceClick')
+    if (visible) void show('qualification')
+    else close()
+  }
+
+  /** Lets the patient choose among the services that have gone out of sight. */
+  function askDoctor(): void {
+    countClick('服务弹窗')
+    dialog.value = 'services'
   }
 
   /** Who isn't logged in is asked to, and taps again afterwards. */
@@ -192,14 +203,6 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
     close()
   }
 
-  function openRanking({ labelName, rankKey, rankType }: ProfileLabel): void {
-    countClick('医生标签', { labelName })
-    if (!rankKey) return
-    sensorUtilFactory.setPre('医生详情页-医生标签')
-    const route = rankType === 2 ? '/pages/organInfo/rankEfficacy' : '/pages/organInfo/rankPopular'
-    void openPage(buildAddress(route, { rankKey }))
-  }
-
   function openNotices(): void {
     countClick('公告')
     simplePvClick('doctorDetailPageAnnouncementClick')
@@ -222,6 +225,8 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
     purchase,
     show,
     close,
+    showQualification,
+    askDoctor,
     isLoggedIn,
     buy,
     closePurchase,
@@ -234,7 +239,6 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
     openLetter,
     openArticle,
     copyLink,
-    openRanking,
     openNotices,
     openPrescriptions,
   })

@@ -1,0 +1,13 @@
+import { readFile } from 'node:fs/promises'
+import { area } from '../clinic.ts'
+
+/** Where a film lies in which a doctor introduces herself. */
+export const introductionFilm = '/_films/introduction.webm'
+
+/** The clinic owns one film; whatever is to be watched may show it. */
+export default area(({ web }) => {
+  web.get(introductionFilm, async () => {
+    const film = await readFile(new URL('../films/introduction.webm', import.meta.url))
+    return new Response(film, { headers: { 'content-type': 'video/webm' } })
+  })
+})

@@ -1,0 +1,28 @@
+import type { DoctorInfo } from '@/server/types/doctorProfile'
+import type { StudioMember, StudioMembers } from '@/server/types/studio'
+
+/** the clinic's own internet hospital, to which its own doctors belong */
+const OWN_HOSPITAL = '澄明中医互联网医院'
+
+export const organName = ({ organName, organAllName }: DoctorInfo): string => organName || organAllName || ''
+
+export const goodAt = ({ doctorSkills, briefIntro }: DoctorInfo): string => doctorSkills || briefIntro || ''
+
+/** The hospital as it fits beside the doctor, and whether a tap tells more: its page, or at least its whole name. */
+export function hospitalLabel(info: DoctorInfo, limit: number): { text: string; leads: boolean } {
+  if (info.selfDoctor) return { text: OWN_HOSPITAL, leads: false }
+  const name = organName(info)
+  return name.length > limit
+    ? { text: `${name.slice(0, limit)}...`, leads: true }
+    : { text: name, leads: info.showOrganInfoPage }
+}
+
+/** The doctor's name as it fits beside the buttons on a page so many pixels wide. */
+export function clippedName(name: string, width: number): string {
+  const limit = (width - 268) / 23
+  return name.length > limit ? `${name.slice(0, Math.max(1, Math.floor(limit) - 1))}...` : name
+}
+
+/** A studio shows its doctors only if it wants to. */
+export const shownMembers = (studio?: StudioMembers): StudioMember[] =>
+  studio?.showTeamInfo ? studio.studioMemberList : []

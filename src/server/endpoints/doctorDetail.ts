@@ -1,0 +1,9 @@
+import { endpoint } from '../endpoint'
+
+export const doctorDetailApi = {
+  /** the patient looks at the doctor whom the triage recommended */
+  updateRecommendDoctorMessage: endpoint<
+    { msgId: string; doctorId: string; triageDoctorId: string },
+    unknown
+  >('/patientApi/patientTriage/updateRecommendDoctorMessage'),
+}
