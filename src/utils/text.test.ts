@@ -1,5 +1,12 @@
 import { expect, it } from 'vitest'
-import { limitNameLength, parseJson, replaceHtmlTagForText, simplifyProvinceName } from './text'
+import {
+  limitNameLength,
+  markWords,
+  parseJson,
+  plainText,
+  replaceHtmlTagForText,
+  simplifyProvinceName,
+} from './text'
 
 it.each([
   ['广西壮族自治区', '广西'],
@@ -16,6 +23,18 @@ it.each([
 it('reads texts as people see them', () => {
   expect(replaceHtmlTagForText('<b\nclass="x">新人</b> 立减 <i>10</i>元\n')).toBe('新人立减10元')
   expect(limitNameLength(`  ${'😀'.repeat(21)} `)).toBe('😀'.repeat(20))
+})
+
+it('reads markup as the patient does', () => {
+  expect(plainText('<p>体温<b>38℃</b>以上&nbsp;请就医 &lt;急&gt;</p>')).toBe('体温38℃以上\u00a0请就医 <急>')
+})
+
+it.each([
+  ['痛经，痛经好转', ['痛经'], '<em>痛经</em>，痛经好转'],
+  ['睡得好，吃得香', ['吃得香', '睡得好', '没有'], '<em>睡得好</em>，<em>吃得香</em>'],
+  ['头痛好转', ['头痛好转', '头痛', 'em', ''], '<em>头痛好转</em>'],
+])('marks in %j the words %j', (text, words, marked) => {
+  expect(markWords(text, words)).toBe(marked)
 })
 
 it.each([

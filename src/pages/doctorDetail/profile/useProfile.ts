@@ -2,6 +2,7 @@ import { ref, shallowReactive } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { getCloudOrganId } from '@/app/edition'
 import { globalData } from '@/app/globalData'
+import { DOCTOR_HEAD } from '@/app/pictures'
 import { usePage } from '@/runtime/hooks'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type PagedList } from '@/runtime/use/usePagedList'
@@ -137,25 +138,24 @@ export function useProfile() {
     request.then(keep, () => undefined)
 
   /** What stays as it is while the page is open. */
-  let lasting: Promise<void>[] = []
-
-  function load(): void {
+  function loadLasting(): void {
     void take(getPlatformConfig<Placements>(placements), config => {
       profile.studioPlacement = config.famous_doctor_detail_page?.[0]
       profile.background = config.backgrounds?.find(item => item.doctorId === doctorId)?.bgUrl
     })
     const { act } = globalData
-    lasting = [
-      take(http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act }), services => {
-        profile.services = services
-      }),
-      take(http.get(doctorConsultApi.getNewDoctorDutyInfo, { doctorId }), duty => {
-        profile.duty = duty
-      }),
-      take(getInquiryLabel({ doctorId }), inquiries => {
-        profile.inquiries = inquiries
-      }),
-    ]
+    const services = http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act })
+    void services
+      .catch(() => ({ entryServices: [], showService: false }))
+      .then(reply => {
+        profile.services = reply
+      })
+    void take(http.get(doctorConsultApi.getNewDoctorDutyInfo, { doctorId }), duty => {
+      profile.duty = duty
+    })
+    void take(getInquiryLabel({ doctorId }), inquiries => {
+      profile.inquiries = inquiries
+    })
   }
 
   const latest = useLatest()
@@ -173,40 +173,39 @@ export function useProfile() {
   async function fetchDoctor() {
     const info = await http.get(doctorConsultApi.getNewDoctorInfo, { doctorId, patientId })
     if (profile.isCloudDoctor) info.showOrganInfoPage = false
+    info.doctorHeadUrl ||= DOCTOR_HEAD
     const studioMembers = info.famousDoctor
       ? await http.get(famousDoctorApi.getStudioMembersInfo, { doctorId }).catch(() => undefined)
       : undefined
     return { info, studioMembers }
   }
 
-  /** What may have changed each time the page comes into view. */
+  /** Asks for all that may have changed, each time the page comes into view. */
   async function refresh(): Promise<void> {
     isFailed.value = false
-    const notices = { doctorId, pageNo: 1, pageSize: 1, type: 0, entryType }
-    const side = [
-      ...lasting,
-      take(http.get(doctorConsultApi.listDoctorNotice, notices), ({ result = [] }) => {
-        profile.notice = plainText(result[0]?.content)
-      }),
-      take(http.get(doctorConsultApi.doctorHerbActivities, { doctorId }), ({ pharmacyFarmingActivity }) => {
-        profile.herbField = pharmacyFarmingActivity
-      }),
-    ]
+    if (!profile.info) loadLasting()
     void take(fetchUserConfig(), ({ buyTipGrey = false }) => {
       profile.buyTipGrey = buyTipGrey
     })
+    void take(
+      http.get(doctorConsultApi.doctorHerbActivities, { doctorId }),
+      ({ pharmacyFarmingActivity }) => {
+        profile.herbField = pharmacyFarmingActivity
+      },
+    )
 
     const info = await noteWait(loadDoctor()).catch(() => undefined)
     if (!info) {
       isFailed.value = !profile.info
       return
     }
-    if (info.showService) await Promise.all([...side, ...loadContents()])
+    if (info.showService) await loadContents()
     else if (query.refferer === 'free') simplePvClick('wechatBDoctorDetailPageNoService')
     isLoaded.value = true
   }
 
-  function loadContents(): Promise<void>[] {
+  /** Only doctors who offer services here have any. */
+  async function loadContents(): Promise<void> {
     void take(
       http.get(doctorConsultApi.getDoctorSecretPrescList, { doctorId }),
       ({ result = [], totalNum = 0 }) => {
@@ -215,15 +214,18 @@ export function useProfile() {
         if (result.length) simplePvClick('doctorDetailPagePrescriptionInfoShow')
       },
     )
-    const requests = [
+    const notices = { doctorId, pageNo: 1, pageSize: 1, type: 0, entryType }
+    await Promise.all([
+      take(http.get(doctorConsultApi.listDoctorNotice, notices), ({ result = [] }) => {
+        profile.notice = plainText(result[0]?.content)
+      }),
       profile.letters.loadMore(),
       take(http.get(doctorConsultApi.getTipHistory, { doctorId }), ({ result = [] }) => {
         profile.tips = result.slice(0, 5).reverse()
       }),
-    ]
-    if (!profile.comments.length) requests.push(loadComments())
-    if (!profile.articles.rows.length) requests.push(profile.articles.loadMore())
-    return requests
+      profile.comments.length || loadComments(),
+      profile.articles.rows.length || profile.articles.loadMore(),
+    ])
   }
 
   function loadComments(): Promise<void> {
@@ -238,5 +240,5 @@ export function useProfile() {
     })
   }
 
-  return { profile, isLoaded, isFailed, load, loadDoctor, refresh }
+  return { profile, isLoaded, isFailed, loadDoctor, refresh }
 }
