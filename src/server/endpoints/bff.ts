@@ -1,6 +1,11 @@
+import { endpoint } from '../endpoint'
+import type { CouponBanner } from '../types/home'
+
 /** What the clinic puts together for single pages. */
 export const bffApi = {
-  getBannerConfig: '/bff/banner/getBannerConfig',
+  getBannerConfig: endpoint<{ persionId?: string }, { bannerInfoList?: CouponBanner[] }>(
+    '/bff/banner/getBannerConfig',
+  ),
   getRecommendGoodsApi: '/bff/youzan/getRecommendGoods',
   getHowToUseConfigApi: '/bff/medicine/getHowToUseConfig',
   getContactAssistantApi: '/bff/contactAssistant/config',

@@ -1,4 +1,5 @@
 import { endpoint } from '../endpoint'
+import type { StudioBannerDoctor } from '../types/home'
 import type { StudioMembers } from '../types/studio'
 
 /** Studios of famous doctors. */
@@ -6,5 +7,5 @@ export const famousDoctorApi = {
   getStudioMembersInfo: endpoint<{ doctorId: string }, StudioMembers>(
     '/patientApi/famousDoctor/getStudioMembersInfo',
   ),
-  apiGetFamousDoctorList: '/patientApi/famousDoctor/indexDoctorList',
+  apiGetFamousDoctorList: endpoint<void, StudioBannerDoctor[]>('/patientApi/famousDoctor/indexDoctorList'),
 }

@@ -9,10 +9,10 @@ import type {
   VideoCallInfo,
 } from '../types/application'
 import type { SearchQuery, SearchReply, ServiceEntryStatus } from '../types/doctor'
-import type { HomeIndexData, HotKeyWord } from '../types/home'
+import type { HomeIndexData, HotKeyWord, MallEntrance, MyDoctorItem, QuickEntries } from '../types/home'
 import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
-import type { FilterItems, PopularCity, SearchHistory, SuggestionReply } from '../types/search'
+import type { FilterItem, FilterItems, PopularCity, SearchHistory, SuggestionReply } from '../types/search'
 
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
 export const homeSearchApi = {
@@ -41,8 +41,10 @@ export const homeSearchApi = {
   getPlacementConfig: endpoint<PlacementRequest, PlacementReply | null>(
     '/patientApi/common/getPlacementConfig',
   ),
-  popUpTheScreen: '/patientApi/common/popUpTheScreen',
-  getIndexQuickEntry: '/patientApi/common/quick/entry',
+  popUpTheScreen: endpoint<void, { popUpList?: { popupType: string }[] }>(
+    '/patientApi/common/popUpTheScreen',
+  ),
+  getIndexQuickEntry: endpoint<void, QuickEntries>('/patientApi/common/quick/entry'),
   famousDoctornfo: endpoint<void, HomeIndexData>('/patientApi/common/v3p1/index'),
   getCouponInfo: '/patientApi/coupon/getCouponInfo',
   save618Coupon: '/patientApi/coupon/save618Coupon',
@@ -61,8 +63,12 @@ export const homeSearchApi = {
   popMeetTime: '/patientApi/meet/popMeetTime',
   getMainUserInfo: endpoint<void, MainUserInfo>('/patientApi/patientCenter/userInfo'),
   getDoctorfocus: '/patientApi/search/doctor/focus',
-  mine: '/patientApi/search/doctor/mine',
-  priceFilterList: '/patientApi/search/doctor/priceFilterList',
+  mine: endpoint<{ pageNo: number; pageSize: number }, { result?: MyDoctorItem[] }>(
+    '/patientApi/search/doctor/mine',
+  ),
+  priceFilterList: endpoint<void, { priceFilterList?: FilterItem[] }>(
+    '/patientApi/search/doctor/priceFilterList',
+  ),
   getHistory: endpoint<void, SearchHistory>('/patientApi/search/history'),
   getClear: endpoint<void, unknown>('/patientApi/search/history/clear'),
   checkNewVersionURL: endpoint<void, VersionInfo>('/patientApi/userCenter/checkNewVersion'),
@@ -79,5 +85,5 @@ export const homeSearchApi = {
     '/patientApi/v2/search/suggestion',
   ),
   getCommodityCard: '/patientApi/youzan/mall/getCommodityCard',
-  getLatestUnpaidOrder: '/patientApi/youzan/mall/getIndexEntrance',
+  getLatestUnpaidOrder: endpoint<void, MallEntrance>('/patientApi/youzan/mall/getIndexEntrance'),
 }

@@ -6,6 +6,7 @@ import type {
   VideoPriceRequest,
 } from '../types/consult'
 import type { ConsultStatusDetail } from '../types/order'
+import type { VideoDoctorList, VideoDoctorQuery } from '../types/videoDoctor'
 
 /** Video consultations. */
 export const videoConsultApi = {
@@ -16,7 +17,7 @@ export const videoConsultApi = {
   videoPay: endpoint<VideoPayRequest, ConsultPayResult>('/patientApi/consult/videoPay'),
   /** posted as a form */
   updateWxPhone: '/patientApi/userCenter/updateWxPhone',
-  videoDoctorlistApi: '/patientApi/v3/search/videoDoctor/list',
+  videoDoctorlistApi: endpoint<VideoDoctorQuery, VideoDoctorList>('/patientApi/v3/search/videoDoctor/list'),
   checkVideoSwitchApi: '/patientApi/video/consult/checkVideoSwitch',
   getVideoServiceInfoApi: '/patientApi/video/consult/getVideoServiceInfo',
   myConsultingVideoApi: '/patientApi/video/consult/myConsultingVideo',

@@ -1,3 +1,5 @@
+import type { FoundHospitals, GoldenRanking } from './search'
+
 /** One of a doctor's services, as lists show it. */
 export interface DoctorListService {
   /** 1: by pictures and text, 3: registration, 4: visit to the studio, 5: by video, 6: by phone */
@@ -117,4 +119,7 @@ export interface SearchReply {
   fastFilterLabels?: FastFilterLabel[]
   /** the page to open at once */
   jump?: string
+  /** with the first page: what else fits */
+  organRank?: FoundHospitals
+  goldenJJRank?: GoldenRanking
 }

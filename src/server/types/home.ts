@@ -38,3 +38,83 @@ export interface HomeIndexData {
   doctorTotalNumber: number
   famousDoctors?: FamousDoctorCategory[]
 }
+
+/** A way on from the home page, as a tile that bears its own caption. */
+export interface QuickEntry {
+  functionName: string
+  iconUrl: string
+  /** a word at the tile's corner */
+  iconTag?: string
+  /** only for patients who are logged in */
+  needTicket: boolean
+  /** "quickOrder": the quick consultation; any other value opens `pagePath` */
+  type: string
+  pagePath: string
+}
+
+export interface QuickEntries {
+  items1?: QuickEntry[]
+}
+
+/** A doctor whom the patient has consulted or follows. */
+export interface MyDoctorItem {
+  doctorId: string
+  doctorHeadUrl: string
+  /** 1: a hospital of the highest grade */
+  photoFacade?: number
+  doctorName: string
+  doctorTitle: string
+  /** how the patient stands to the doctor, in a word */
+  behaviorState?: string
+  departmentName: string
+  organName: string
+}
+
+/** Goods that a doctor has advised, and the patient hasn't paid yet. */
+export interface UnpaidGuidance {
+  /** 1: a card at the top of the home page, 2: one among the mall's goods, 0: a link there, -1: nothing */
+  showType: number
+  guidanceId: string
+  sendTime: string
+  patientId: string
+  doctorId: string
+  doctorName: string
+  doctorHeadUrl: string
+}
+
+/** What the home page shows of the mall. */
+export interface MallEntrance {
+  unpaidGuidanceOrderInfo?: UnpaidGuidance
+  commodityList?: { id: string; title: string }[]
+}
+
+/** An offer at the top of the home page. */
+export interface CouponBanner {
+  bgImage: string
+  bannerIconURL?: string
+  /** may hold markup */
+  ticketContent: string
+  ticketButtonContent?: string
+  /** without it the banner leads nowhere */
+  jumpPath?: string
+  btnStyle?: { background: string; color: string }
+}
+
+/** A famous doctor with a studio, as the home page shows them. */
+export interface StudioBannerDoctor {
+  doctorId: string
+  doctorName: string
+  /** a portrait without ground */
+  doctorImgUrl?: string
+  doctorDepartment: string
+  /** an honour in a few words */
+  feature?: string
+}
+
+/** The same doctor in the list of all studios. */
+export interface StudioListDoctor extends StudioBannerDoctor {
+  doctorTitle: string
+  doctorOrgan: string
+  /** yuan, the lowest */
+  consultPrice?: string
+}

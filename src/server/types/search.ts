@@ -19,6 +19,67 @@ export interface FoundHospital {
   organClassification?: string
   departmentCount?: number
   doctorCount?: number
+  /** how many of the doctors can be consulted now */
+  canInquiryDoctorCount?: number
+  /** the hospital's best places in rankings */
+  organRankInfo?: HospitalRanking[]
+}
+
+export interface HospitalRanking {
+  rankId: string
+  /** 2 and 3: of all hospitals in the country; else of one specialty */
+  rankType: number
+  rankLabel: string
+  imageLogo?: string
+  /** what the patient typed stands between "<em>" and "</em>" */
+  nameV2: string
+}
+
+/** Hospitals that fit a search for doctors. */
+export interface FoundHospitals {
+  /** 1: the first one is what the patient looks for, 2: they are strong in a department */
+  type: number
+  organs?: FoundHospital[]
+  /** the heading of type 2 */
+  importantDepartmentDesc?: string
+}
+
+/** A golden ranking of doctors that fits a search. */
+export interface GoldenRanking {
+  rankId: string
+  /** 3: the whole country, 4: a department, 5: young doctors */
+  rankType: number | string
+  rankName?: string
+  /** a picture that invites to it */
+  rankUrl: string
+}
+
+interface RankedDoctor {
+  doctorId: string
+  doctorName: string
+  doctorHeadUrl?: string
+  departmentName: string
+  doctorTitle: string
+  organAllName: string
+}
+
+interface RankedHospital {
+  /** place in the ranking, from 1 */
+  idx: number
+  organId: string
+  organName: string
+  /** how far it is, as a text */
+  distance?: string
+}
+
+/** The tops of rankings, to begin a search with. */
+export interface SearchNotes {
+  goldenJJDoctors?: RankedDoctor[]
+  goldenJJDepts?: { rankId: string; departmentName: string; ranPic: string }[]
+  goldenJJYoungDoctors?: RankedDoctor[]
+  rankChineseMedicineHospitals?: RankedHospital[]
+  /** one ranking for each specialty */
+  officeMasters?: { office: string; rankId: string; organs: RankedHospital[] }[]
 }
 
 /** What a patient who types may have in mind. */
