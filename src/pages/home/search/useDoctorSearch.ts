@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import { globalData } from '@/app/globalData'
 import { openPage } from '@/app/openPage'
 import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
@@ -11,7 +11,7 @@ import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
-import type { DoctorListItem, FastFilterLabel, SearchQuery } from '@/server/types/doctor'
+import type { DoctorListItem, FastFilterLabel, SearchQuery, SearchReply } from '@/server/types/doctor'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
 import { chosenIds, namesPlace, tapped } from './fastLabels'
 import type { SearchLaunch } from './launch'
@@ -30,6 +30,8 @@ export function useDoctorSearch(launch: SearchLaunch) {
   /** what the clinic offers to limit this search by, and which of it holds */
   const labels = ref<FastFilterLabel[]>([])
   const chosenLabels = ref(launch.labels)
+  /** what else fits the search: cards above the doctors show it */
+  const findings = shallowRef<Pick<SearchReply, 'organRank' | 'goldenJJRank'>>({})
   const list = usePagedList({ load })
 
   const page = topPage()
@@ -65,6 +67,7 @@ export function useDoctorSearch(launch: SearchLaunch) {
   async function load(pageNo: number, pageSize: number): Promise<ListPage<DoctorListItem>> {
     // A hospital's own list ends when a page that has come is asked for anew.
     if (pageNo === loadedPage) hospital = { organId: '', onlyOrgan: '' }
+    if (pageNo === 1) keepFindings({})
     const header = { channel: String(globalData.platformChannel) }
     const request = http.post(homeSearchApi.doctorList, query(pageNo, pageSize), { header })
     const reply = await latest(request).catch(reason => {
@@ -75,6 +78,7 @@ export function useDoctorSearch(launch: SearchLaunch) {
     hideLoading()
     loadedPage = pageNo
 
+    if (pageNo === 1) keepFindings(reply)
     if (text.value) breadcrumb.userQuery = true
     if (reply.fastFilterLabels) labels.value = reply.fastFilterLabels
     if (annualCard) {
@@ -88,6 +92,12 @@ export function useDoctorSearch(launch: SearchLaunch) {
       void openPage(reply.jump)
     }
     return { rows: reply.result ?? [], total: reply.totalNum }
+  }
+
+  /** A ranking stays until another search brings one. */
+  function keepFindings(reply: Partial<SearchReply>): void {
+    const { organRank, goldenJJRank = findings.value.goldenJJRank } = reply
+    findings.value = { organRank, goldenJJRank }
   }
 
   function startOver(): void {
@@ -126,7 +136,7 @@ export function useDoctorSearch(launch: SearchLaunch) {
     startOver()
   }
 
-  return reactive({ text, selection, labels, chosenLabels, list, search, filter, tapLabel })
+  return reactive({ text, selection, labels, chosenLabels, findings, list, search, filter, tapLabel })
 }
 
 export type DoctorSearch = ReturnType<typeof useDoctorSearch>
