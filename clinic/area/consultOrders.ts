@@ -10,7 +10,7 @@ import { addOrder, afterPayment, orderUnderWay, reservationOf, topicOf } from '.
 import { cardOf, servicePrice } from '../doctorOnSale.ts'
 import { offeredFor } from './coupons.ts'
 import { addUnnamedPatient, patientOf, type Patient } from './patients.ts'
-import { isVideoTimeFree } from './videoDuty.ts'
+import { isVideoTimeFree, videoNotice } from './videoDuty.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -125,6 +125,8 @@ export default area(clinic => {
 
   clinic.get(videoConsultApi.getVideoOrderBuyInfo, ({ account, query }) => {
     const { doctorId = '', couponId } = query
+    const notice = videoNotice(clinic.state, doctorId)
+    if (notice) refuse(140005, notice)
     const { price, listPrice, status, coupon, off } = priceFor(account, {
       orderType: 'video',
       doctorId,

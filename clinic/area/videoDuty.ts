@@ -18,6 +18,8 @@ export interface VideoHours {
   closed: Record<string, string>
   /** opened for today beside the usual times: "19:30" */
   addOn?: string
+  /** what patients must know before they buy; as long as it stands they can't */
+  notice?: string
 }
 
 declare module '../clinic.ts' {
@@ -85,6 +87,8 @@ const addOnSlot = (day: string, time: string): VideoDutySlot => ({
   fullExpectTime: `${day} ${time}`,
 })
 
+export const videoNotice = (state: State, doctorId: string) => hoursOf(state, doctorId).notice
+
 /** Whether a patient may still have this time. */
 export function isVideoTimeFree(state: State, doctorId: string, startTime: string): boolean {
   const day = startTime.replace(/^(\d{4})(\d\d)(\d\d).*/, '$1-$2-$3')
@@ -93,7 +97,11 @@ export function isVideoTimeFree(state: State, doctorId: string, startTime: strin
 
 /** The calendar of consultations by video. */
 export default area(clinic => {
-  clinic.seed('videoHours', () => ({}))
+  clinic.seed('videoHours', () => ({
+    fixed: { ...usual, mode: 1, addOn: '22:30' },
+    flexible: { ...usual, mode: 2 },
+    away: { ...usual, mode: 1, weekdays: [], notice: '医生正在外出会诊，视频问诊暂停预约，敬请谅解。' },
+  }))
 
   clinic.get(doctorConsultApi.getVideoDuty, ({ query, state }) => {
     const { doctorId = '', target } = query
