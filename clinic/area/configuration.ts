@@ -6,6 +6,8 @@ import { area } from '../clinic.ts'
 declare module '../clinic.ts' {
   interface State {
     userConfiguration: UserConfiguration
+    /** What opens by itself on the home page: "Golden_JJ_2025" invites to the ranking of doctors. */
+    popUps: { popupType: string }[]
     /** What pages show at a place, by the place's id. */
     placements: Record<string, unknown[]>
     /** Where a code that a patient scanned leads: the page's query by the code's id. */
@@ -18,12 +20,14 @@ export default area(clinic => {
   clinic.seed('userConfiguration', () => ({
     themeColourGrey: false,
     triage: { showTriageEntrance: true, unreadNum: 0 },
-    userAgreementVersion: 1,
   }))
+  clinic.seed('popUps', () => [])
   clinic.seed('placements', () => ({}))
   clinic.seed('qrCodes', () => ({}))
 
   clinic.get('/patientApi/userCenter/getUserConfiguration', ({ state }) => state.userConfiguration)
+
+  clinic.get(homeSearchApi.popUpTheScreen, ({ state }) => ({ popUpList: state.popUps }))
 
   clinic.post(homeSearchApi.getPlacementConfig, ({ body, state }) => {
     const configList = body.locationParams

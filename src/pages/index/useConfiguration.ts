@@ -11,13 +11,15 @@ export function useConfiguration() {
   /** days of mourning: the page's head loses its colours */
   const isGrey = ref(false)
 
-  async function loadConfiguration(): Promise<void> {
+  /** Gives the newest version of the user agreement. */
+  async function loadConfiguration(): Promise<number | undefined> {
     if (!globalData.isConnected) await network.reached
     const settings = await fetchUserConfig(thisDevice()).catch(() => undefined)
     if (!settings) return
     isGrey.value = settings.themeColourGrey ?? false
     if (isGrey.value) setThemGreyTabbar({ hideIndex: MALL_TAB, selectedColor: '#999999' })
     keepGuidance(settings.triage)
+    return settings.userAgreementVersion
   }
 
   return { isGrey, loadConfiguration }

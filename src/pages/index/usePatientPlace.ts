@@ -16,7 +16,7 @@ declare module '@/runtime/storage' {
 }
 
 /** Where the patient is, and what people search for there. */
-export function usePatientPlace() {
+export function usePatientPlace(onAsked: () => void) {
   /** JSON text, as the clinic's lists take it */
   const local = ref('{}')
   const hotWords = ref<HotKeyWord[]>([])
@@ -28,6 +28,7 @@ export function usePatientPlace() {
   async function ask(): Promise<void> {
     if (!(await mayAsk())) return
     await getLocation()
+    onAsked()
     void loadHotWords()
   }
 
