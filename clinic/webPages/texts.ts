@@ -27,7 +27,7 @@ const privacy: Text['sections'] = [
 /** By the names that `.env` gives to the agreements' ids. */
 export const agreements: Record<string, Text> = {
   VITE_SERVICE_AGREEMENT: {
-    title: '用户服务协议',
+    title: '用户注册协议',
     sections: [
       [
         '服务内容',
@@ -61,9 +61,9 @@ export const agreements: Record<string, Text> = {
       ['复诊与转诊', '症状没有好转或加重时，请及时复诊；医生建议线下就诊时，请尽快前往医院，不要延误。'],
     ],
   },
-  VITE_PRIVACY_POLICY: { title: '隐私政策', sections: privacy },
+  VITE_PRIVACY_POLICY: { title: '法律声明与隐私政策', sections: privacy },
   VITE_EDITION_PRIVACY_POLICY: {
-    title: '隐私政策（合作诊所版）',
+    title: '法律声明与隐私政策（合作诊所版）',
     sections: [
       [
         '合作诊所',
@@ -110,7 +110,7 @@ export const pages: Record<string, Text> = {
     ],
   },
   'agreement/informedConsent.html': {
-    title: '互联网诊疗知情同意书',
+    title: '互联网诊疗风险告知同意书',
     sections: [
       ['适用范围', '互联网诊疗适用于常见病和慢性病的复诊，以及健康咨询。首诊、急症和重症请到医院就诊。'],
       ['病历资料', '医生需要了解您在医疗机构的诊断和用药情况，请上传病历、处方或检查报告。'],
@@ -145,6 +145,15 @@ export const pages: Record<string, Text> = {
       ['签收', '请当面检查包装。如有破损或渗漏，请拒收并联系客服，我们会尽快为您补发。'],
     ],
   },
+}
+
+export const herbField: Text = {
+  title: '道地药田',
+  sections: [
+    ['这片药田', '当归长在海拔两千多米的云南高原，三年轮作，不施化肥。医生每年两次到田间查看长势。'],
+    ['从播种到入药', '五月移栽，十月采挖，经阴干、挑选和检验后入库。每一批药材都能查到来自哪一块地。'],
+    ['与您有关', '医生为您开方时，会优先选用这片田里的药材，价格与普通饮片相同。'],
+  ],
 }
 
 export const customerService: Text = {
