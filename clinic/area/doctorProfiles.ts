@@ -2,10 +2,20 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { doctorDetailApi } from '@/server/endpoints/doctorDetail'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import type { DoctorInfo, DoctorServiceEntry, DutyDay } from '@/server/types/doctorProfile'
+import type { DoctorInfo, DoctorServiceEntry, DutyDay, InquiryRecordList } from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP, WEAK_MAP } from '@/utils/time'
 import { area, type State } from '../clinic.ts'
-import { articles, comments, letters, notices, prescriptions, tips } from '../doctorContents.ts'
+import {
+  articles,
+  comments,
+  inquiries,
+  inquiryLabels,
+  letters,
+  notices,
+  prescriptions,
+  reviewSummary,
+  tips,
+} from '../doctorContents.ts'
 import { cardOf, servicePrice } from '../doctorOnSale.ts'
 import { pictureOf, portraitOf } from '../pictures/addresses.ts'
 import { specialProfiles, type ProfileSeed } from '../profileSeeds.ts'
@@ -30,8 +40,8 @@ const services: Record<
   Exclude<Kind, 'followUp'>,
   [name: string, text: string, unit: string, button: string]
 > = {
-  charge: ['图文问诊', '通过文字、图片沟通，48小时内不限次数', '次', '去问诊'],
-  chargePhone: ['电话问诊', '与医生一对一通话，说得更清楚', '15分钟', '去预约'],
+  charge: ['图文问诊', '图文沟通，48小时内不限次数', '次', '去问诊'],
+  chargePhone: ['电话问诊', '与医生一对一通话，说得更清楚', '10分钟', '去预约'],
   video: ['视频问诊', '面对面望诊，如同在诊室', '15分钟', '去预约'],
   appointment: ['预约挂号', '线下门诊，提前锁定号源', '', '去挂号'],
 }
@@ -198,6 +208,7 @@ export default area(clinic => {
 
   clinic.get(doctorConsultApi.listDoctorNotice, ({ query, state }) => written(notices, state, query))
   clinic.get(doctorConsultApi.getCommentList, ({ query, state }) => written(comments, state, query))
+  clinic.get(doctorConsultApi.getNewListDoctorCommentLabels, () => reviewSummary)
   clinic.get(doctorConsultApi.listThankfulLetter, ({ query, state }) => written(letters, state, query))
   clinic.get(doctorConsultApi.getTipHistory, ({ query, state }) => written(tips, state, query))
   clinic.get(doctorConsultApi.getDoctorSecretPrescList, ({ query, state }) =>
@@ -222,10 +233,12 @@ export default area(clinic => {
 
   clinic.get('/patientApi/v2/doctor/inquiryLabel', () => ({
     inquiryCount: 36,
-    labels: ['月经不调', '痛经', '失眠', '多囊卵巢', '更年期', '脾胃不和', '产后调理'].map(labelName => ({
-      labelName,
-    })),
+    labels: inquiryLabels.map(labelName => ({ labelName })),
   }))
+  clinic.get('/patientApi/v2/doctor/inquiryList', ({ query, state }): InquiryRecordList => {
+    const { doctorName, headerUrl: doctorHeadUrl } = cardOf(state, query.doctorId ?? '')
+    return { doctorInfo: { doctorName, doctorHeadUrl }, result: inquiries, pageSize: 10 }
+  })
   clinic.post(doctorDetailApi.updateRecommendDoctorMessage, () => true)
   clinic.get(homeSearchApi.getServiceEntryStatus, () => ({ openAppointment: true, openInquiry: true }))
 })

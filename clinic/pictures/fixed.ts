@@ -32,26 +32,33 @@ const consultation =
       ].join(''),
     )
 
-/** How warmly patients recommend a doctor. */
+/** How warmly patients recommend a doctor, in a wreath. */
 const score =
   (points: string): Drawing =>
-  (width, height) =>
-    svg(
+  (width, height) => {
+    const leaves = [100, 122, 144, 166, 188, 210].map(degrees => {
+      const turn = (degrees * Math.PI) / 180
+      const [x, y] = [Math.cos(turn) * 68, Math.sin(turn) * 34]
+      return `<ellipse cx="${x}" cy="${y}" rx="11" ry="5" transform="rotate(${degrees * 0.9 - 62} ${x} ${y})"/>`
+    })
+    const branch = (side: 1 | -1) =>
+      `<g fill="url(#g)" transform="translate(${width / 2} ${height * 0.48}) scale(${side} 1)">${leaves.join('')}</g>`
+    return svg(
       width,
       height,
       [
-        gradient('g', '#f3d6a2', '#d9a558', 'x2="1" y2="1"'),
-        `<rect x="2" y="${height * 0.14}" width="${width - 4}" height="${height * 0.72}" rx="${height * 0.36}" fill="url(#g)"/>`,
-        place(glyph('medal', 'gold', 5), height * 0.16, height * 0.2, height * 0.6),
-        text('推荐值', height * 0.86, height * 0.6, { size: height * 0.28, colour: '#6b4a1c' }),
-        text(points, width - height * 0.26, height * 0.64, {
-          size: height * 0.42,
-          colour: '#6b4a1c',
+        gradient('g', '#f0c578', '#d0923c'),
+        branch(1),
+        branch(-1),
+        text(points, width / 2, height * 0.68, {
+          size: height * 0.6,
+          colour: '#a9691b',
           weight: 700,
-          anchor: 'end',
+          anchor: 'middle',
         }),
       ].join(''),
     )
+  }
 
 const label =
   (words: string, tone: Tone): Drawing =>
@@ -83,19 +90,19 @@ const line =
 
 const explanation: [title: string, lines: string[]][] = [
   [
-    '什么是推荐值',
+    '什么是推荐分',
     [
-      '推荐值反映患者对医生的整体认可程度，',
+      '推荐分反映患者对医生的整体认可程度，',
       '满分为 5.0 分，分值越高，越多患者愿意',
       '把这位医生推荐给家人和朋友。',
     ],
   ],
   [
-    '推荐值怎么来',
+    '推荐分怎么来',
     [
       '每次问诊结束后，患者可以从疗效、态度',
       '和回复速度三个方面评价医生。',
-      '推荐值由近一年的真实评价综合得出。',
+      '推荐分由近一年的真实评价综合得出。',
     ],
   ],
   [
@@ -103,19 +110,24 @@ const explanation: [title: string, lines: string[]][] = [
     ['只有完成问诊的患者才能评价。', '重复的、与就诊无关的评价不会计入。', '近期的评价所占的比重更大。'],
   ],
   [
-    '如何参考推荐值',
-    ['推荐值仅供您选择医生时参考。', '请同时留意医生的擅长方向和出诊时间，', '选择最适合自己病情的医生。'],
+    '如何参考推荐分',
+    ['推荐分仅供您选择医生时参考。', '请同时留意医生的擅长方向和出诊时间，', '选择最适合自己病情的医生。'],
   ],
 ]
 
 const scoreExplained: Drawing = (width, height) => {
   const step = height / explanation.length
   const sections = explanation.map(([title, lines], at) => {
-    const top = step * at + 60
+    const top = step * at
     const words = lines.map((words, row) =>
-      text(words, 120, top + 190 + row * 76, { size: 44, colour: colours.textSecond }),
+      text(words, 120, top + 290 + row * 96, { size: 46, colour: colours.textSecond }),
     )
-    return `<rect x="60" y="${top}" width="${width - 120}" height="${step - 60}" rx="36" fill="#fffaf3"/>${text(title, 120, top + 105, { size: 54, weight: 700, colour: '#8a5f24' })}${words.join('')}${place(glyph('medal', 'gold', 3), width - 300, top + step - 290, 200)}`
+    return [
+      `<rect x="60" y="${top}" width="${width - 120}" height="${step - 48}" rx="36" fill="#fffaf3"/>`,
+      `<g opacity=".3">${place(glyph('medal', 'gold', 3), width - 400, top + step - 400, 320)}</g>`,
+      text(title, 120, top + 160, { size: 56, weight: 700, colour: '#8a5f24' }),
+      ...words,
+    ].join('')
   })
   return svg(width, height, sections.join(''))
 }

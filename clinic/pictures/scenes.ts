@@ -153,6 +153,25 @@ export function banner(title: string, width = 686, height = 200): string {
   )
 }
 
+/** The silk pennant with which a patient thanks a doctor. */
+export function pennant(praise: string): string {
+  const letters = [...praise].slice(0, 4)
+  const words = letters.map((letter, row) =>
+    text(letter, 60, 52 + row * 22, { size: 20, colour: '#ffe7b8', weight: 700, anchor: 'middle' }),
+  )
+  return svg(
+    120,
+    160,
+    [
+      gradient('g', '#e5533d', '#b8301f'),
+      '<path d="M12 14h96" stroke="#d9a558" stroke-width="6" stroke-linecap="round"/>',
+      '<path fill="url(#g)" d="M20 17h80v108l-40 20-40-20z"/>',
+      '<path d="M28 24h64v96l-32 16-32-16z" fill="none" stroke="#f3d6a2" stroke-width="2"/>',
+      ...words,
+    ].join(''),
+  )
+}
+
 /** A section's title, as a picture. */
 export function heading(title: string): string {
   const width = title.length * 36 + 8

@@ -20,6 +20,11 @@ export const DOCTOR_HEAD = svgAddress(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><path fill="#fbe9e3" d="M0 0h96v96H0z"/><circle cx="48" cy="38" r="17" fill="#f3b9a8"/><path d="M14 96c2-22 15-33 34-33s32 11 34 33z" fill="#fff"/><path d="m38 64 10 13 10-13" fill="none" stroke="#f3b9a8" stroke-width="4"/></svg>',
 )
 
+/** A patient who has none either. */
+export const PATIENT_HEAD = svgAddress(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><path fill="#f3efec" d="M0 0h96v96H0z"/><circle cx="48" cy="38" r="16" fill="#d8cfca"/><path d="M16 96c2-22 14-32 32-32s30 10 32 32z" fill="#d8cfca"/></svg>',
+)
+
 /** Pictures that were stored under the clinic's server come from the host of static files. */
 export function replaceImgUrl(address: string): string {
   return address.replace(settings.productionServer, settings.staticHost)

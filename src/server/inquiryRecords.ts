@@ -2,12 +2,12 @@ import { settings } from '@/app/settings'
 import { md5 } from '@/utils/md5'
 import { endpoint } from './endpoint'
 import { http } from './http'
-import type { InquirySummary } from './types/doctorProfile'
+import type { InquiryRecordList, InquirySummary } from './types/doctorProfile'
 
 /** Consultations that a doctor shows to everybody. The clinic wants most questions with a digest of their own. */
 const inquiryRecordApi = {
   label: endpoint<{ doctorId: string }, InquirySummary>('/patientApi/v2/doctor/inquiryLabel'),
-  list: '/patientApi/v2/doctor/inquiryList',
+  list: endpoint<ListQuery & { sign?: string }, InquiryRecordList>('/patientApi/v2/doctor/inquiryList'),
   detail: '/patientApi/v2/doctor/inquiryDetail',
   message: '/patientApi/v2/doctor/inquiryMessage',
 }

@@ -21,6 +21,11 @@ export function markWords(text: string, words: readonly string[] = []): string {
   return parts.map((part, place) => (place % 2 ? `<em>${part}</em>` : part)).join('')
 }
 
+/** A count as people say it: 9999, then 1万 and 1.6万. */
+export function countText(count = 0): string {
+  return count < 10_000 ? String(count) : `${Math.round(count / 1000) / 10}万`
+}
+
 /** A name as it may be kept: at most 20 characters. */
 export function limitNameLength(name: string): string {
   return [...name.trim()].slice(0, 20).join('')

@@ -1,4 +1,5 @@
 import type { DoctorListItem, DoctorListService } from '@/server/types/doctor'
+import { countText } from '@/utils/text'
 
 const none = '暂无'
 
@@ -9,11 +10,8 @@ export function satisfactionText(satisfaction = ''): string {
   return Number.isNaN(percent) ? none : `${Math.round(Number(`${percent}e1`)) / 10}%`
 }
 
-/** How many patients the doctor has received: 9999, then 1万 and 1.6万. */
-export function patientCountText(count = 0): string {
-  if (!count) return none
-  return count < 10_000 ? String(count) : `${Math.round(count / 1000) / 10}万`
-}
+/** How many patients the doctor has received, or how many of them say the same. */
+export const patientCountText = (count?: number): string => (count ? countText(count) : none)
 
 /** What an open service costs; nothing where it is free or closed. */
 export function priceText({ price, switchStatus }: DoctorListService): string {

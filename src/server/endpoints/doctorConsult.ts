@@ -19,9 +19,11 @@ import type {
   DoctorTip,
   HerbFieldActivity,
   ListReply,
+  ReviewSummary,
   ThankfulLetter,
 } from '../types/doctorProfile'
 import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
+import type { StudioListDoctor } from '../types/home'
 import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
 import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 
@@ -73,7 +75,7 @@ export const doctorConsultApi = {
     '/patientApi/doctorTip/tipHistory',
   ),
   getTipList: '/patientApi/doctorTip/tipList',
-  getDoctorDetailList: '/patientApi/famousDoctor/doctorDetailList',
+  getDoctorDetailList: endpoint<void, StudioListDoctor[]>('/patientApi/famousDoctor/doctorDetailList'),
   herbOrderPayAdvanceInfo: '/patientApi/herbOrder/herbOrderPayAdvanceInfo',
   getInsuranceInfoByPatientId: '/patientApi/insurance/getInsuranceInfoByPatientId',
   getJumpParamPostPayInquiry: endpoint<{ orderId: string }, AfterPayment>(
@@ -117,7 +119,7 @@ export const doctorConsultApi = {
   getIfDefriendByDoctorId: '/patientApi/userCenter/getIfDefriendByDoctorId',
   getSubscribeTemplateIdList: '/patientApi/userCenter/getSubscribeTemplateIdList',
   jumpToWhere: '/patientApi/userCenter/jumpToWhere',
-  getNewDoctorInfo: endpoint<{ doctorId: string; patientId: string }, DoctorInfo>(
+  getNewDoctorInfo: endpoint<{ doctorId: string; patientId?: string }, DoctorInfo>(
     '/patientApi/v2/doctor/doctorInfo',
   ),
   getNewCommentDetail: '/patientApi/v2/doctor/getCommentDetail',
@@ -127,14 +129,16 @@ export const doctorConsultApi = {
   doctorHerbActivities: endpoint<{ doctorId: string }, { pharmacyFarmingActivity?: HerbFieldActivity }>(
     '/patientApi/v2/doctor/listDoctorActivities',
   ),
-  getNewListDoctorCommentLabels: '/patientApi/v2/doctor/listDoctorCommentLabels',
+  getNewListDoctorCommentLabels: endpoint<{ doctorId: string }, ReviewSummary>(
+    '/patientApi/v2/doctor/listDoctorCommentLabels',
+  ),
   getCommentList: endpoint<
     {
       doctorId: string
-      labelName: string
+      labelName?: string
       pageNo: number
       pageSize: number
-      entryType: string
+      entryType?: string
     },
     ListReply<DoctorComment>
   >('/patientApi/v2/doctor/listDoctorComments'),

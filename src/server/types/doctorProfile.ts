@@ -174,6 +174,14 @@ export interface DoctorComment {
   inquiryContentItemId?: string
 }
 
+/** What all reviews of a doctor come to. */
+export interface ReviewSummary {
+  /** for example "98.5%", or "暂无" */
+  satisfaction?: string
+  /** what patients praise, and how many of them do */
+  commentTagVOList?: { value: string; tagName: string; tagCount: number }[]
+}
+
 export interface ThankfulLetter {
   orderId: string
   patientId: string
@@ -231,6 +239,27 @@ export interface HerbFieldActivity {
 export interface InquirySummary {
   inquiryCount: number
   labels: { labelName: string }[]
+}
+
+/** One of them. */
+export interface InquiryRecord {
+  itemId: string
+  /** who asked, in the clinic's words */
+  patientText: string
+  /** the kind of consultation */
+  inquiryType: string
+  symptom: string
+  /** words to stress in `symptom` */
+  symptomHightLight?: string[]
+  doctorReply: string
+  doctorReplyTime: string
+}
+
+export interface InquiryRecordList {
+  /** who answered */
+  doctorInfo?: { doctorHeadUrl?: string; doctorName: string }
+  result?: InquiryRecord[]
+  pageSize?: number
 }
 
 /** One page of a list. */

@@ -1,0 +1,9 @@
+import type { DoctorComment } from '@/server/types/doctorProfile'
+import { markWords } from '@/utils/text'
+
+/** A review as `CommetItem` shows it, with the words in it that the clinic stresses. */
+export const markedComment = (comment: DoctorComment): DoctorComment => ({
+  ...comment,
+  server: Number(comment.server),
+  comments: markWords(comment.comments, comment.commentHighLights),
+})

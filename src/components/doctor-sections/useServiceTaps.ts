@@ -1,0 +1,53 @@
+import { simplePvClick } from '@/analytics/clicks'
+import { sensorClickConsult } from '@/analytics/consultEvents'
+import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
+import { openPage } from '@/app/openPage'
+import { buildAddress } from '@/runtime/address'
+import { usePage } from '@/runtime/hooks'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
+import { showRefusal } from '@/server/reply'
+import type { DoctorServiceEntry, DoctorServiceType } from '@/server/types/doctorProfile'
+
+const countedTaps: Partial<Record<DoctorServiceType, string>> = {
+  charge: 'doctorDetailPageChargeCardClick',
+  chargePhone: 'doctorDetailPageChargePhoneCardClick',
+  video: 'doctorDetailPageVideoCardClick',
+  appointment: 'doctorDetailPageAppointmentCardClick',
+}
+
+interface Ways {
+  buy: (kind: DoctorServiceType) => void
+  /** after every tap that led somewhere */
+  chosen: (kind: DoctorServiceType) => void
+}
+
+/** Where taps on a doctor's services lead: a registration opens its page, the others are bought. */
+export function useServiceTaps(doctorId: string, preClickArea: string, { buy, chosen }: Ways) {
+  const page = usePage()
+
+  async function register({ externalJumpUrl }: DoctorServiceEntry): Promise<void> {
+    sensorUtilFactory.setPreClickArea(`${preClickArea}点击预约挂号`, true)
+    if (externalJumpUrl) {
+      simplePvClick('doctorDetailPageAppointmentCardClickToAlipay')
+      return void openPage(buildAddress('/pages/common/webView', { webView: externalJumpUrl }))
+    }
+    const { openMeet } = await checkOpenDoctorMeeting(doctorId)
+    if (!page.shown) return
+    const route = openMeet ? '/pages/meet/meet' : '/pages/order/appointment/appointmentInfo'
+    void openPage(buildAddress(route, { doctorId }))
+  }
+
+  async function lead(service: DoctorServiceEntry): Promise<void> {
+    const { serviceType: type, servicePrice: price, virtualText: time, externalJumpUrl } = service
+    const counted = countedTaps[type]
+    if (counted && !externalJumpUrl) simplePvClick(counted)
+    if (type === 'video') void sensorClickConsult(doctorId, { type, time, price })
+
+    if (type === 'appointment') await register(service)
+    else buy(type)
+    chosen(type)
+  }
+
+  return useSubmit((service: DoctorServiceEntry) => lead(service).catch(showRefusal))
+}
