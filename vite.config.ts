@@ -2,12 +2,13 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import nested from 'postcss-nested'
 import { defineConfig } from 'vite'
-import { firstPage } from './build/firstPage.ts'
 import { rpx } from './build/rpx.ts'
 
 export default defineConfig({
-  plugins: [vue(), firstPage('src/pages/index/index.vue')],
+  plugins: [vue()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [nested(), rpx()] } },
+  // Every component here and in Vant has a setup function: the older way to write them needn't be shipped.
+  define: { __VUE_OPTIONS_API__: 'false' },
   build: { target: 'es2022', chunkSizeWarningLimit: 300 },
 })

@@ -1,10 +1,16 @@
 import type { Component } from 'vue'
 import { preloadRules } from '@/app/routes'
+import HomePage from '@/pages/index/index.vue'
 
 /** Pages begin with a small letter or a digit, what stands beside them with a capital one. */
-const pages = import.meta.glob<{ default: Component }>('./pages/**/[a-z0-9]*.vue')
+const pages = import.meta.glob<{ default: Component }>([
+  './pages/**/[a-z0-9]*.vue',
+  '!./pages/index/index.vue',
+])
 
 export async function loadPage(route: string): Promise<Component> {
+  // Nearly every start shows the home page: its code comes along with the app's own.
+  if (route === 'pages/index/index') return HomePage
   const load = pages[`./pages/${route.replace(/^pages\//, '')}.vue`]
   const page = await (load ?? (() => import('@/components/coming-soon/ComingSoon.vue')))()
   return page.default

@@ -70,14 +70,16 @@ journey(
     await patient.taps('23号医生')
     await patient.page.waitForURL(/newDoctorDetail\?doctorId=d23&trackEntryType=indexDoctorList/)
     await patient.page.goBack()
-    await patient.taps('立即查看')
-    await patient.page.waitForURL(/search\/search\?departmentId=7/)
+    await patient.sees('没有找到心仪的医生？')
     expect((await searches(clinic)).map(({ office, pageNo }) => `${office} ${pageNo}`)).toEqual([
       '-1 1',
       '7 1',
       '7 2',
       '7 3',
     ])
+
+    await patient.taps('立即查看')
+    await patient.page.waitForURL(/search\/search\?departmentId=7/)
   },
 )
 
