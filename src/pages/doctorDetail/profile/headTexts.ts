@@ -6,6 +6,8 @@ const OWN_HOSPITAL = '澄明中医互联网医院'
 
 export const organName = ({ organName, organAllName }: DoctorInfo): string => organName || organAllName || ''
 
+export const workplace = (info: DoctorInfo): string => (info.selfDoctor ? OWN_HOSPITAL : organName(info))
+
 export const goodAt = ({ doctorSkills, briefIntro }: DoctorInfo): string => doctorSkills || briefIntro || ''
 
 /** The hospital as it fits beside the doctor, and whether a tap tells more: its page, or at least its whole name. */

@@ -3,6 +3,7 @@ import { simplePvClick } from '@/analytics/clicks'
 import { getCloudOrganId } from '@/app/edition'
 import { globalData } from '@/app/globalData'
 import { DOCTOR_HEAD } from '@/app/pictures'
+import { markedComment } from '@/components/doctor-sections/markedComment'
 import { usePage } from '@/runtime/hooks'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type PagedList } from '@/runtime/use/usePagedList'
@@ -27,7 +28,7 @@ import type { StudioMembers } from '@/server/types/studio'
 import { fetchUserConfig } from '@/server/userConfig'
 import { useTrackStore } from '@/store/track'
 import { useWaitNote } from './useWaitNote'
-import { markWords, plainText } from '@/utils/text'
+import { plainText } from '@/utils/text'
 
 /** How the clinic furnishes the profiles of famous doctors' studios. */
 export interface StudioPlacement {
@@ -183,6 +184,7 @@ export function useProfile() {
   /** Asks for all that may have changed, each time the page comes into view. */
   async function refresh(): Promise<void> {
     isFailed.value = false
+    const doctor = noteWait(loadDoctor())
     if (!profile.info) loadLasting()
     void take(fetchUserConfig(), ({ buyTipGrey = false }) => {
       profile.buyTipGrey = buyTipGrey
@@ -194,7 +196,7 @@ export function useProfile() {
       },
     )
 
-    const info = await noteWait(loadDoctor()).catch(() => undefined)
+    const info = await doctor.catch(() => undefined)
     if (!info) {
       isFailed.value = !profile.info
       return
@@ -232,11 +234,7 @@ export function useProfile() {
     const request = { labelName: '', doctorId, pageNo: 1, pageSize: 3, entryType }
     return take(http.get(doctorConsultApi.getCommentList, request), ({ result = [], totalNum = 0 }) => {
       profile.commentCount = totalNum
-      profile.comments = result.map(comment => ({
-        ...comment,
-        server: Number(comment.server),
-        comments: markWords(comment.comments, comment.commentHighLights),
-      }))
+      profile.comments = result.map(markedComment)
     })
   }
 
