@@ -1,0 +1,34 @@
+import { reactive } from 'vue'
+import { openPage } from '@/app/openPage'
+import type { PurchaseKind } from '@/components/doctor-card/typeObject'
+import { useLogin } from '@/components/login/useLogin'
+import { buildAddress } from '@/runtime/address'
+import { usePage } from '@/runtime/hooks'
+import type { DoctorListItem } from '@/server/types/doctor'
+
+export interface Purchase {
+  doctorId: DoctorListItem['doctorId']
+  type: PurchaseKind
+}
+
+/** Leads from a doctor's card to the purchase of a service: a page for videos, a sheet for the others. */
+export function usePurchase() {
+  const page = usePage()
+  const { isLoginOpen, requireLogin } = useLogin()
+  /** for the buy sheet */
+  const sheet = reactive({ show: false, doctorId: '', serviceType: 'charge' as PurchaseKind, pageTitle: '' })
+
+  function buy({ doctorId, type }: Purchase): void {
+    if (!requireLogin()) return
+    if (type === 'video') {
+      void openPage(buildAddress('/pages/doctorDetail/buyVideoService', { doctorId, chatAB: '' }))
+      return
+    }
+    // With a title, the sheet gives the bar back in white: that fits only a page that has scrolled.
+    const isScrolled = page.bar.background === '#ffffff'
+    const pageTitle = isScrolled ? page.bar.title : ''
+    Object.assign(sheet, { show: true, doctorId: String(doctorId), serviceType: type, pageTitle })
+  }
+
+  return { isLoginOpen, sheet, buy }
+}
