@@ -3,7 +3,14 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { ConsultStatusDetail } from '@/server/types/order'
 import { area, refuse, type State } from '../clinic.ts'
-import { addOrder, afterPayment, orderUnderWay, reservationOf, type Consult } from '../consults.ts'
+import {
+  addOrder,
+  afterPayment,
+  orderUnderWay,
+  reservationOf,
+  type Consult,
+  type Reservation,
+} from '../consults.ts'
 import { patientOf, patientsOf } from './patients.ts'
 
 function statusOf(state: State, consult: Consult): ConsultStatusDetail {
@@ -33,7 +40,7 @@ function statusOf(state: State, consult: Consult): ConsultStatusDetail {
 
 /** Consultations that patients have booked in advance, and the orders that come of them. */
 export default area(clinic => {
-  clinic.seed('reservations', () => ({}))
+  clinic.seed('reservations', seed)
 
   clinic.get(videoConsultApi.getDPConsultStatusDetail, ({ query, state }) => {
     const { patientId = '', doctorId = '', orderType } = query
@@ -73,3 +80,28 @@ export default area(clinic => {
     return { doctorId, orderId: order.orderId, ...afterPayment(state, order) }
   })
 })
+
+/** One patient has booked with a doctor in each way that there is. */
+function seed(): Record<string, Reservation> {
+  const booked = { patientId: 'p1002', orderType: 'charge', toastText: '未到预约时间，请按时就诊' } as const
+  return {
+    early: { ...booked, reserveId: 'early', doctorId: 'd2', hasArrived: false },
+    due: { ...booked, reserveId: 'due', doctorId: 'd3', hasArrived: true },
+    fixed: {
+      ...booked,
+      reserveId: 'fixed',
+      doctorId: 'd4',
+      orderType: 'video',
+      videoMode: 1,
+      hasArrived: false,
+    },
+    flexible: {
+      ...booked,
+      reserveId: 'flexible',
+      doctorId: 'd5',
+      orderType: 'video',
+      videoMode: 2,
+      hasArrived: false,
+    },
+  }
+}
