@@ -1,19 +1,23 @@
 import type { ConsultDoctor, ConsultType } from '@/server/types/consult'
 import type { State } from './clinic.ts'
-import { portraitOf } from './pictures/addresses.ts'
-
-const prices = { charge: 80, chargePhone: 120, video: 260 }
+import { doctorOf, hospitalOf, hospitalRank, portrait, priceOf } from './doctors.ts'
 
 /** Yuan; nothing where the doctor doesn't offer the service. */
-export const servicePrice: (state: State, doctorId: string, kind: ConsultType) => number | undefined = (
-  ...[, , kind]
-) => prices[kind]
+export const servicePrice = (state: State, doctorId: string, kind: ConsultType): number | undefined =>
+  priceOf(doctorOf(state, doctorId), kind)
 
 /** The doctor as the buy sheet shows them. */
-export const cardOf: (state: State, doctorId: string) => ConsultDoctor & { headerUrl: string } = () => ({
-  doctorName: '陈静怡',
-  headerUrl: portraitOf({ name: '陈静怡', sex: 'female', age: 46, role: 'doctor' }),
-  departmentName: '中医妇科',
-  doctorTitle: '主任医师',
-  organName: '青禾国医馆',
-})
+export function cardOf(state: State, doctorId: string): ConsultDoctor & { headerUrl: string } {
+  const doctor = doctorOf(state, doctorId)
+  const hospital = hospitalOf(state, doctor)
+  return {
+    doctorName: doctor.name,
+    headerUrl: portrait(doctor),
+    departmentName: doctor.fields[0],
+    doctorTitle: doctor.title,
+    organName: hospital.name,
+    photoFacade: hospital.grade === '三甲' ? 1 : 0,
+    organRank: { name: hospitalRank(hospital) },
+    famousDoctor: Boolean(doctor.studio),
+  }
+}

@@ -21,8 +21,8 @@ export default area(clinic => {
   clinic.seed('banners', () => ({
     0: [
       banner('名医工作室', '/pages/active/studioList'),
-      banner('秋冬养生膏方', '/pages/home/search/search?query=膏方'),
-      banner('失眠专病门诊', '/pages/home/search/search?query=失眠'),
+      banner('秋冬养生膏方', '/pages/home/search/search?keyword=膏方'),
+      banner('失眠专病门诊', '/pages/home/search/search?keyword=失眠'),
     ],
     1: [banner('金橘井名医榜', '/pages/goldenJuJingRank/index')],
   }))

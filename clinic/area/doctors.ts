@@ -1,12 +1,79 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { area } from '../clinic.ts'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import type { MyDoctorItem } from '@/server/types/home'
+import type { Account } from '../accounts.ts'
+import { area, type State } from '../clinic.ts'
+import { listItem } from '../doctorCards.ts'
+import { pageOf } from '../doctorSearch.ts'
+import { canBook, doctorOf } from '../doctors.ts'
+import { makeDoctors } from '../seed/doctors.ts'
+import { hospitals } from '../seed/hospitals.ts'
 
-/** Doctors, and how patients stand to them. */
+const consulted = (state: State, account?: Account): string[] =>
+  Object.values(state.consultOrders)
+    .filter(({ personId, status }) => personId === account?.personId && status !== 'unpaid')
+    .map(({ doctorId }) => doctorId)
+
+/** The doctors whom a patient has consulted, the latest first, and then those whom they follow. */
+export function doctorsOfPatient(state: State, account?: Account): Map<string, string> {
+  const known = new Map(
+    consulted(state, account)
+      .toReversed()
+      .map(doctorId => [doctorId, '问诊过']),
+  )
+  for (const doctorId of state.follows[account?.personId ?? ''] ?? []) {
+    if (!known.has(doctorId)) known.set(doctorId, '已关注')
+  }
+  return known
+}
+
+/** Doctors and their hospitals, and how patients stand to them. */
 export default area(clinic => {
-  clinic.get(doctorConsultApi.pdRelation, () => ({
-    scanQrcodeRelation: '未扫码',
-    consultRelation: '未问诊',
-    doctorRecommendScore: 4.9,
+  clinic.seed('doctors', makeDoctors)
+  clinic.seed('hospitals', () =>
+    Object.fromEntries(hospitals.map(hospital => [hospital.organId, { ...hospital }])),
+  )
+
+  clinic.get(doctorConsultApi.pdRelation, ({ query, state, visitor }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const popular = doctor.labels.find(({ rankType }) => rankType === 1)
+    return {
+      scanQrcodeRelation: '未扫码',
+      consultRelation: consulted(state, visitor).includes(doctor.doctorId) ? '已问诊' : '未问诊',
+      doctorRecommendScore: doctor.score,
+      ifPopularDoctor: Boolean(popular),
+      popularDoctorDepartmentName: popular?.rankKey ?? '',
+      specialtyGoodDoctor: doctor.goodAt,
+    }
+  })
+
+  clinic.get(doctorConsultApi.doctorServiceTypes, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const open = listItem(state, doctor).serviceList.filter(({ switchStatus }) => switchStatus)
+    return { serviceTypeList: open.map(({ label }) => label), online: doctor.isOnline }
+  })
+
+  clinic.post('/patientApi/doctor/checkHasDuty', ({ body, state }) => ({
+    hasDuty: canBook(state, doctorOf(state, body.doctorId)),
   }))
-  clinic.get(doctorConsultApi.doctorServiceTypes, () => ({ serviceTypeList: ['图文问诊'], online: true }))
+
+  clinic.post(homeSearchApi.mine, ({ body, state, visitor }) => {
+    const mine = [...doctorsOfPatient(state, visitor)].map(([doctorId, behaviorState]): MyDoctorItem => {
+      const { doctorName, doctorTitle, doctorHeadUrl, departmentName, organName, photoFacade } = listItem(
+        state,
+        doctorOf(state, doctorId),
+      )
+      return {
+        doctorId,
+        doctorName,
+        doctorTitle,
+        doctorHeadUrl,
+        departmentName,
+        organName,
+        photoFacade,
+        behaviorState,
+      }
+    })
+    return pageOf(mine, body)
+  })
 })

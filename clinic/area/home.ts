@@ -1,0 +1,151 @@
+import { bffApi } from '@/server/endpoints/bff'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import type { DepartmentNode } from '@/store/searchModule'
+import type { CouponBanner, FamousDoctorCategory, QuickEntry, UnpaidGuidance } from '@/server/types/home'
+import { buildAddress } from '@/runtime/address'
+import { area, type State } from '../clinic.ts'
+import { departmentTree, diseaseNames, diseaseTree, fieldNames } from '../departments.ts'
+import { findDoctors, placeOf } from '../doctorSearch.ts'
+import { hasStudioHours, honours, hospitalOf, portrait, type Doctor } from '../doctors.ts'
+import { figureOf, pictureOf } from '../pictures/addresses.ts'
+import { hotWords } from './search.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** offers at the top of the home page */
+    couponBanners: Record<string, CouponBanner>
+    /** what a doctor has advised and the patient hasn't paid, by `personId` */
+    unpaidGuidance: Record<string, UnpaidGuidance>
+  }
+}
+
+/** What the home page's strips have room for, beside the way to all others. */
+const FEW = 9
+
+const search = (query: Record<string, string>) => buildAddress('/pages/home/search/search', query)
+
+const entry = (functionName: string, pagePath: string, more?: Partial<QuickEntry>): QuickEntry => ({
+  functionName,
+  pagePath,
+  iconUrl: pictureOf('banner', functionName, 330, 150),
+  needTicket: false,
+  type: '',
+  ...more,
+})
+const quickEntries = [
+  entry('极速问诊', '', { type: 'quickOrder', needTicket: true, iconTag: '免费' }),
+  entry('专家问诊', search({ departmentId: '-1', sensorType: 'INQUIRY' })),
+  entry('预约挂号', search({ departmentId: '-1', sensorType: 'APPOINTMENT', fastFilterLabel: '22' })),
+]
+
+const items = (nodes: DepartmentNode[]) => nodes.slice(0, FEW).map(({ it }) => it)
+
+const frequent = ['失眠', '咳嗽', '月经不调', '慢性胃炎', '湿疹', '颈椎病', '小儿积食', '脱发', '不孕症']
+const frequentDiseases = diseaseTree
+  .flatMap(({ leaf = [] }) => leaf)
+  .filter(({ it }) => frequent.includes(it.depLabel))
+
+const nobody: UnpaidGuidance = {
+  showType: -1,
+  guidanceId: '',
+  sendTime: '',
+  patientId: '',
+  doctorId: '',
+  doctorName: '',
+  doctorHeadUrl: '',
+}
+
+const categories = (state: State): FamousDoctorCategory[] =>
+  honours.map((honour, at) => ({
+    // The two highest share the carousel.
+    doctorType: Math.max(1, at),
+    query: JSON.stringify({ query: honour }),
+    imageURL: pictureOf('banner', honour, 330, 220),
+    number: Object.values(state.doctors).filter(doctor => doctor.honour === honour).length,
+  }))
+
+const withStudio = (state: State): Doctor[] => findDoctors(state).filter(({ studio }) => studio)
+
+const studioCard = (doctor: Doctor) => ({
+  doctorId: doctor.doctorId,
+  doctorName: doctor.name,
+  doctorImgUrl: figureOf({ ...doctor, role: 'doctor' }),
+  doctorDepartment: doctor.fields[0],
+  feature: doctor.honour,
+})
+
+/** What the home page shows around its doctors. */
+export default area(clinic => {
+  clinic.seed('couponBanners', () => ({}))
+  clinic.seed('unpaidGuidance', () => ({}))
+  clinic.seed('placements', () => ({
+    e725258c0008402895b1a26d48c9d393: [{ title_img: '', doc_unit: '' }],
+    '03bd59127ba448c0bc1b6c3c24ead678': [
+      { show: true, imgTitle: pictureOf('heading', '名医工作室'), desc: '名医领衔，团队守护' },
+    ],
+  }))
+
+  clinic.get(homeSearchApi.famousDoctornfo, ({ state }) => ({
+    department: { items: items(departmentTree), number: fieldNames.length },
+    disease: { items: items(frequentDiseases), number: diseaseNames.length },
+    organ: {
+      items: [
+        { depId: '3', depLabel: '全国&百强医院榜' },
+        { depId: '1', depLabel: '中医院专科&影响力榜' },
+      ],
+      number: Object.values(state.hospitals).filter(({ grade }) => grade === '三甲').length,
+    },
+    doctorTotalNumber: Object.keys(state.doctors).length,
+    famousDoctors: categories(state),
+  }))
+
+  clinic.get(videoConsultApi.getVideoServiceInfoApi, ({ state }) => {
+    const online = Object.values(state.doctors).filter(({ isOnline, prices }) => isOnline && prices.video)
+    return {
+      showVideoService: true,
+      openVideoDoctorDesc: [`${online.length}位`, '医生在线，面对面问诊'],
+      videoGifUrl: pictureOf('cover', '视频问诊', 200, 200),
+    }
+  })
+
+  clinic.get(homeSearchApi.getIndexQuickEntry, () => ({ items1: quickEntries }))
+  clinic.get(homeSearchApi.entryGrey, () => ({ hit: false }))
+
+  clinic.post(homeSearchApi.getHotSearchKey, () => ({
+    hotSearchKeyList: hotWords.map(keyWord => ({ keyWord, pagePath: search({ keyword: keyWord }) })),
+  }))
+
+  clinic.get(homeSearchApi.getLatestUnpaidOrder, ({ state, visitor }) => ({
+    unpaidGuidanceOrderInfo: state.unpaidGuidance[visitor?.personId ?? ''] ?? nobody,
+    commodityList: [],
+  }))
+  clinic.get(bffApi.getBannerConfig, ({ state }) => ({ bannerInfoList: Object.values(state.couponBanners) }))
+
+  clinic.get(famousDoctorApi.apiGetFamousDoctorList, ({ state }) => withStudio(state).map(studioCard))
+  clinic.get(doctorConsultApi.getDoctorDetailList, ({ state }) =>
+    withStudio(state).map(doctor => ({
+      ...studioCard(doctor),
+      doctorTitle: doctor.title,
+      doctorOrgan: hospitalOf(state, doctor).name,
+      consultPrice: String(doctor.prices.charge ?? ''),
+    })),
+  )
+
+  clinic.post(homeSearchApi.meetDoctorList, ({ body, state }) => {
+    const doctors = findDoctors(state, { tests: [hasStudioHours], here: placeOf(body.local) })
+    return {
+      result: doctors.slice(0, FEW).map(doctor => ({
+        doctorId: doctor.doctorId,
+        doctorName: doctor.name,
+        doctorTitle: doctor.title,
+        doctorHeadUrl: portrait(doctor),
+        departmentName: doctor.fields[0],
+        organName: hospitalOf(state, doctor).name,
+      })),
+      showMore: doctors.length > FEW,
+    }
+  })
+})

@@ -1,0 +1,252 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { searchFilterApi } from '@/server/endpoints/searchFilter'
+import type { FastFilterLabel, SearchQuery, SearchReply } from '@/server/types/doctor'
+import type { FoundHospitals, GoldenRanking, PopularCity, SearchNotes } from '@/server/types/search'
+import { markWords } from '@/utils/text'
+import { area, type State } from '../clinic.ts'
+import {
+  departmentFor,
+  departmentNames,
+  departmentTree,
+  diseaseNames,
+  diseaseTree,
+  fieldNames,
+  fieldOf,
+} from '../departments.ts'
+import { listItem, skillOf } from '../doctorCards.ts'
+import {
+  chosen,
+  conditions,
+  findDoctors,
+  isInCity,
+  isInProvince,
+  livesIn,
+  matches,
+  pageOf,
+  placeOf,
+  treats,
+  type Test,
+} from '../doctorSearch.ts'
+import { canBook, honours, hospitalOf, portrait, type Doctor } from '../doctors.ts'
+import { foundHospital } from '../hospitalCards.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { goldenDoctors } from '../rankings.ts'
+import type { Hospital } from '../seed/hospitals.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** what was searched for, the latest first, by `personId`, or by the phone of somebody unknown */
+    searches: Record<string, string[]>
+  }
+}
+
+export const hotWords = ['失眠', '咳嗽', '月经不调', '湿疹', '脾胃调理', '颈椎病', '脱发', '膏方']
+const MOST_KEPT = 12
+const MOST_SUGGESTED = 10
+
+/** Words that mean a page, not a doctor. */
+const pages: Partial<Record<string, string>> = { 优惠券: '/pages/personal/couponList' }
+
+/** The activity whose doctors answer for nothing. */
+const VOLUNTEERS = 85
+
+type Place = ReturnType<typeof placeOf>
+
+/** Limits that take one tap, by id. */
+const labels: Record<string, { label: string; fits: (here: Place) => Test }> = {
+  7: { label: '在线医生', fits: () => chosen(conditions.onlineDoctor, 1) },
+  22: { label: '可挂号', fits: () => (doctor, state) => canBook(state, doctor) },
+  32: { label: '附近', fits: here => (doctor, state) => isInCity(hospitalOf(state, doctor), here) },
+  31: { label: '同省', fits: here => (doctor, state) => isInProvince(hospitalOf(state, doctor), here) },
+  10: { label: '三甲医院', fits: () => (doctor, state) => hospitalOf(state, doctor).grade === '三甲' },
+  9: {
+    label: '知名中医',
+    fits:
+      () =>
+      ({ honour }) =>
+        Boolean(honour),
+  },
+  41: {
+    label: '年卡医生',
+    fits:
+      () =>
+      ({ prices }) =>
+        (prices.charge ?? Infinity) <= 50,
+  },
+}
+const ANNUAL_CARD = '41'
+
+const testsOf = (query: SearchQuery, ids: string[], here: Place): Test[] => [
+  treats(query.disease),
+  livesIn(query.area),
+  chosen(conditions.title, query.title),
+  chosen(conditions.priceType, query.priceType),
+  chosen(conditions.serviceType, query.serviceType),
+  chosen(conditions.onlineDoctor, query.onlineDoctor),
+  ({ organId }) => !query.organId || organId === query.organId,
+  ({ prices }) => query.activityNum !== VOLUNTEERS || prices.charge === 0,
+  ...ids.flatMap(id => labels[id]?.fits(here) ?? []),
+]
+
+/** Some labels are only offered to those for whom they mean something. */
+const offeredLabels = (ids: string[], { province }: Place): FastFilterLabel[] =>
+  ['7', '22', '32', '31', '10', '9', ANNUAL_CARD]
+    .filter(id => ids.includes(id) || (id !== ANNUAL_CARD && (id !== '31' || province)))
+    .map(id => ({ id, label: labels[id].label, ifSelect: ids.includes(id) }))
+
+/** Hospitals that a patient's words name, or those that are strong in the department that they name. */
+function hospitalsFor(state: State, text: string): FoundHospitals | undefined {
+  if (text.length < 2) return
+  const hospitals = Object.values(state.hospitals)
+  const named = hospitals.filter(({ name }) => name.includes(text))
+  if (named.length) return { type: 1, organs: named.map(hospital => foundHospital(state, hospital)) }
+
+  if (![...departmentNames, ...fieldNames].includes(text)) return
+  return {
+    type: 2,
+    importantDepartmentDesc: `${text}实力强的医院`,
+    organs: strongIn(state, text).map(hospital => foundHospital(state, hospital)),
+  }
+}
+
+/** The hospitals with most doctors of a department. */
+function strongIn(state: State, department: string): Hospital[] {
+  const doctors = findDoctors(state, { text: department })
+  const strength = ({ organId }: Hospital) => doctors.filter(doctor => doctor.organId === organId).length
+  return Object.values(state.hospitals)
+    .sort((a, b) => strength(b) - strength(a))
+    .slice(0, 5)
+}
+
+/** The golden ranking of the department that the patient's words name. */
+function rankingFor(text: string): GoldenRanking | undefined {
+  const field = departmentFor(text)
+  if (!field) return
+  const rankName = `金橘井${field.department}百强榜`
+  return { rankId: field.departmentId, rankType: 4, rankName, rankUrl: pictureOf('banner', rankName) }
+}
+
+/** Everything that a patient may have begun to type. */
+const vocabulary = [...diseaseNames, ...fieldNames, ...departmentNames, ...honours]
+
+/** How patients find a doctor: by words, departments, diseases, regions and conditions. */
+export default area(clinic => {
+  clinic.seed('searches', () => ({ 10001: ['失眠', '颈椎病'] }))
+
+  clinic.post(homeSearchApi.doctorList, ({ body, state, visitor, header }): SearchReply => {
+    const { query: text = '', pageNo, annualCard } = body
+    const here = placeOf(body.local)
+    const ids = annualCard ? [ANNUAL_CARD] : (body.fastFilterLabel ?? [])
+    const doctors = findDoctors(state, {
+      text,
+      department: body.office,
+      tests: testsOf(body, ids, here),
+      here,
+    })
+    const page = pageOf(doctors, body)
+    const result = page.result.map(doctor => ({
+      ...listItem(state, doctor),
+      description: markWords(skillOf(doctor), matches(state, doctor, text)),
+    }))
+    const reply = { ...page, result, fastFilterLabels: offeredLabels(ids, here) }
+    if (pageNo > 1) return reply
+
+    const who = visitor?.personId ?? header('mid')
+    if (text) keepSearch(state, who, text)
+    return {
+      ...reply,
+      organRank: hospitalsFor(state, text),
+      goldenJJRank: rankingFor(text),
+      jump: pages[text],
+    }
+  })
+
+  clinic.get(homeSearchApi.suggestion, ({ query, state }) => {
+    const text = (query.query ?? '').trim()
+    const names = Object.values(state.doctors).map(({ name }) => name)
+    const found = [...vocabulary, ...names]
+      .filter(word => text && word.includes(text))
+      .sort((a, b) => a.indexOf(text) - b.indexOf(text))
+    const organ = Object.values(state.hospitals).find(({ name }) => text.length > 1 && name.includes(text))
+    return {
+      suggestions: found.slice(0, MOST_SUGGESTED).map(word => ({
+        query: markWords(word, [text]),
+        hit: findDoctors(state, { text: word }).length,
+      })),
+      matchedOrgan: Boolean(organ),
+      organ: organ && foundHospital(state, organ),
+      rankInfo: { rankId: /榜|百强|金橘/.test(text) ? 'g3' : '' },
+    }
+  })
+
+  clinic.get(homeSearchApi.getHistory, ({ state, visitor, header }) => ({
+    historyList: state.searches[visitor?.personId ?? header('mid')] ?? [],
+    popular: hotWords,
+  }))
+
+  clinic.get(homeSearchApi.getClear, ({ state, visitor, header }) => {
+    delete state.searches[visitor?.personId ?? header('mid')]
+  })
+
+  clinic.post(searchFilterApi.getNotes, ({ state }): SearchNotes => {
+    const ranked = (doctor: Doctor) => ({
+      doctorId: doctor.doctorId,
+      doctorName: doctor.name,
+      doctorHeadUrl: portrait(doctor),
+      departmentName: doctor.fields[0],
+      doctorTitle: doctor.title,
+      organAllName: hospitalOf(state, doctor).name,
+    })
+    const doctors = Object.values(state.doctors)
+    const top = (hospitals: Hospital[]) =>
+      hospitals.slice(0, 5).map(({ organId, name }, at) => ({ idx: at + 1, organId, organName: name }))
+    const departments = departmentTree.map(({ it }) => it).slice(0, 5)
+    return {
+      goldenJJDoctors: goldenDoctors(doctors, 3).slice(0, 5).map(ranked),
+      goldenJJDepts: departments.map(({ depId, depLabel, depImg = '' }) => ({
+        rankId: depId,
+        departmentName: depLabel,
+        ranPic: depImg,
+      })),
+      goldenJJYoungDoctors: goldenDoctors(doctors, 5).slice(0, 5).map(ranked),
+      rankChineseMedicineHospitals: top(Object.values(state.hospitals)),
+      officeMasters: ['脾胃病科', '月经病科'].map(office => ({
+        office,
+        rankId: fieldOf(office).id,
+        organs: top(strongIn(state, office)),
+      })),
+    }
+  })
+
+  // The trees never change while the clinic runs.
+  const version = '1'
+  clinic.get(searchFilterApi.getDataVersion, () => ({ c3p1_departments: version, c3p1_diseases: version }))
+  clinic.get(searchFilterApi.getDepartments, () => ({ departments: departmentTree, version }))
+  clinic.get(searchFilterApi.getDiseases, () => ({ departments: diseaseTree, version }))
+
+  clinic.get(homeSearchApi.getPopularCity, ({ state }) => {
+    const cities = new Map<string, PopularCity>()
+    for (const { city, region } of Object.values(state.hospitals)) {
+      cities.set(city, { areaName: city, areaId: region[1], parentId: region[0] })
+    }
+    return { areas: [...cities.values()].slice(0, 9) }
+  })
+
+  const offered = (choices: { id: number; label: string }[]) =>
+    choices.map(({ id, label }) => ({ id, label }))
+  clinic.get(homeSearchApi.filterItems, () => ({
+    doctorTitleItems: offered(conditions.title),
+    doctorServicePriceItems: offered(conditions.priceType),
+    doctorServiceTypeItems: offered(conditions.serviceType),
+    doctorOnlineItems: offered(conditions.onlineDoctor),
+  }))
+  clinic.get(homeSearchApi.priceFilterList, () => ({ priceFilterList: offered(conditions.priceType) }))
+
+  clinic.get(chatTriageApi.weComTip, () => ({ show: true, doctorId: '' }))
+})
+
+function keepSearch(state: State, who: string, text: string): void {
+  const others = (state.searches[who] ?? []).filter(word => word !== text)
+  state.searches[who] = [text, ...others].slice(0, MOST_KEPT)
+}

@@ -1,0 +1,73 @@
+import type { ConsultType } from '@/server/types/consult'
+import type { DoctorListItem, DoctorListService } from '@/server/types/doctor'
+import type { State } from './clinic.ts'
+import { fieldOf, topicOf } from './departments.ts'
+import {
+  canBook,
+  hasStudioHours,
+  hospitalOf,
+  hospitalRank,
+  portrait,
+  priceOf,
+  type Doctor,
+} from './doctors.ts'
+
+/** What the doctor treats, and how. */
+export const skillOf = ({ diseases, fields }: Doctor): string =>
+  `${diseases.join('、')}，注重${fieldOf(fields[0]).method}`
+
+export const satisfactionOf = ({ satisfaction }: Doctor): string =>
+  satisfaction ? `${satisfaction}%` : '暂无'
+
+export const replySpeedOf = ({ served, replySpeed }: Doctor): string => (served ? replySpeed : '暂无')
+
+/** All that a doctor may offer, what is open first. */
+function servicesOf(state: State, doctor: Doctor): DoctorListService[] {
+  const { hours } = doctor
+  const service = (type: number, label: string, kind: ConsultType): DoctorListService => {
+    const price = priceOf(doctor, kind)
+    return { type, label, price: price ?? '', switchStatus: price !== undefined }
+  }
+  const { bookingSite } = hospitalOf(state, doctor)
+  const registration: DoctorListService = {
+    type: hasStudioHours(doctor) ? 4 : 3,
+    label: '预约挂号',
+    price: '',
+    switchStatus: canBook(state, doctor) || (hours.length > 0 && Boolean(bookingSite)),
+    externalJumpUrl: hours.length ? bookingSite : undefined,
+  }
+  return [
+    service(1, '图文问诊', 'charge'),
+    registration,
+    service(6, '电话问诊', 'chargePhone'),
+    service(5, '视频问诊', 'video'),
+  ].sort((a, b) => Number(b.switchStatus) - Number(a.switchStatus))
+}
+
+/** A doctor as lists show them. */
+export function listItem(state: State, doctor: Doctor): DoctorListItem {
+  const hospital = hospitalOf(state, doctor)
+  return {
+    doctorId: doctor.doctorId,
+    doctorName: doctor.name,
+    doctorTitle: doctor.title,
+    departmentName: doctor.fields[0],
+    organName: hospital.name,
+    photoFacade: hospital.grade === '三甲' ? 1 : 0,
+    organRankInfo: { name: hospitalRank(hospital) },
+    doctorHeadUrl: portrait(doctor),
+    doctorOnline: doctor.isOnline,
+    specialtyGoodDoctor: doctor.goodAt,
+    doctorExtendVO: { famousDoctor: Boolean(doctor.studio) },
+    goldenJJDoctor: Boolean(doctor.golden),
+    doctorLabel: doctor.labels,
+    skill: topicOf(doctor.fields[0]),
+    description: skillOf(doctor),
+    satisfaction: satisfactionOf(doctor),
+    responseTimeLevel: replySpeedOf(doctor),
+    serviceCount: doctor.served,
+    hideSecret: doctor.isPrivate ? 1 : 0,
+    serviceList: servicesOf(state, doctor),
+    doctorScore: doctor.score,
+  }
+}

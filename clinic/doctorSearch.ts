@@ -1,0 +1,184 @@
+import { parseJson } from '@/utils/text'
+import type { LocalArea } from '@/app/globalData'
+import type { ConsultType } from '@/server/types/consult'
+import type { FilterItem } from '@/server/types/search'
+import type { State } from './clinic.ts'
+import { departmentTree, diseaseTree, fieldOf, namesUnder } from './departments.ts'
+import { canBook, hospitalOf, offersServices, priceOf, titles, type Doctor } from './doctors.ts'
+import type { Hospital } from './seed/hospitals.ts'
+
+export type Test = (doctor: Doctor, state: State) => boolean
+
+/** One of the choices that a kind of condition has. */
+interface Choice extends FilterItem {
+  fits: Test
+}
+
+const any: Choice = { id: 0, label: '不限', fits: () => true }
+const titleFrom =
+  (lowest: number): Test =>
+  ({ title }) =>
+    titles.indexOf(title) <= lowest
+const offers =
+  (kind: ConsultType): Test =>
+  doctor =>
+    priceOf(doctor, kind) !== undefined
+/** yuan for a consultation by text, more than the first and at most the second */
+const costs =
+  (above: number, most: number): Test =>
+  doctor => {
+    const price = priceOf(doctor, 'charge')
+    return price !== undefined && price > above && price <= most
+  }
+
+/** What patients may search by, under the names of the request's fields. */
+export const conditions = {
+  title: [
+    { id: 3, label: '主任', fits: titleFrom(0) },
+    { id: 2, label: '副主任及以上', fits: titleFrom(1) },
+    { id: 1, label: '主治及以上', fits: titleFrom(2) },
+    any,
+  ],
+  priceType: [
+    { id: 14, label: '免费义诊', fits: costs(-1, 0) },
+    { id: 1, label: '50元以下', fits: costs(-1, 49.99) },
+    { id: 2, label: '50～100元', fits: costs(49.99, 100) },
+    { id: 3, label: '100～200元', fits: costs(100, 200) },
+    { id: 4, label: '200元以上', fits: costs(200, Infinity) },
+    any,
+  ],
+  serviceType: [
+    { id: 1, label: '图文问诊', fits: offers('charge') },
+    { id: 6, label: '电话问诊', fits: offers('chargePhone') },
+    { id: 5, label: '视频问诊', fits: offers('video') },
+    { id: 3, label: '预约挂号', fits: (doctor, state) => canBook(state, doctor) },
+    any,
+  ],
+  onlineDoctor: [{ id: 1, label: '在线问诊', fits: ({ isOnline }) => isOnline }, any],
+} satisfies Record<string, Choice[]>
+
+/** The test of the choice with this id; an id that nobody offers limits nothing. */
+export const chosen = (choices: Choice[], id: unknown): Test =>
+  (choices.find(choice => choice.id === Number(id)) ?? any).fits
+
+/** Ids as the app sends them: none, and "-1", stand for any. */
+const isAny = (id = '') => !id || id === '-1'
+
+export const treats = (diseaseId?: string): Test => {
+  if (isAny(diseaseId)) return any.fits
+  const names = namesUnder(diseaseTree, diseaseId ?? '')
+  return ({ diseases }) => diseases.some(disease => names.includes(disease))
+}
+
+/** A region is a province, or a province and its city, joined by a comma. */
+export const livesIn = (region?: string): Test => {
+  if (isAny(region)) return any.fits
+  const codes = region?.split(',') ?? []
+  return (doctor, state) => {
+    const { region: its } = hospitalOf(state, doctor)
+    return codes.every((code, at) => its[at] === code)
+  }
+}
+
+/** Where the app says that the patient is. */
+export const placeOf = (local = ''): LocalArea => parseJson<LocalArea>(local) ?? {}
+
+export const isInProvince = ({ province }: Hospital, { province: here }: LocalArea) =>
+  Boolean(here?.startsWith(province))
+/** In a municipality the address names no city. */
+export const isInCity = ({ city }: Hospital, { city: here, province }: LocalArea) =>
+  Boolean((here || province)?.startsWith(city))
+
+/** Patients write more than the name, or less. */
+const touches = (name: string, word: string) => name.includes(word) || word.includes(name)
+
+/** What makes a doctor fit a patient's word, the best reason first; nothing when none does. */
+function reasons(state: State, doctor: Doctor, word: string): string[] {
+  const { name, title, honour = '', diseases, fields } = doctor
+  const departments = fields.flatMap(field => [field, fieldOf(field).department])
+  const suffered = diseases.filter(disease =>
+    fields.some(field => fieldOf(field).diseases[disease]?.[0].includes(word)),
+  )
+  return [name, ...diseases, honour, ...departments, hospitalOf(state, doctor).name, title]
+    .filter(known => known && touches(known, word))
+    .concat(suffered)
+}
+
+const wordsOf = (text: string) =>
+  text
+    .replace(/孩子|宝宝|儿童/g, '小儿')
+    .split(/\s+/)
+    .filter(Boolean)
+
+/** How well a doctor fits what a patient has typed; 0: not at all. */
+function relevance(state: State, doctor: Doctor, words: string[]): number {
+  const { name, diseases, fields } = doctor
+  const main = fieldOf(fields[0])
+  let sum = 1
+  for (const word of words) {
+    const [reason] = reasons(state, doctor, word)
+    if (!reason) return 0
+    if (reason === name) sum += 100
+    else if (diseases.includes(reason)) sum += reason in main.diseases ? 30 : 20
+    else sum += [main.name, main.department].includes(reason) ? 10 : 5
+  }
+  return sum
+}
+
+/** The words of a doctor's skills that answer the patient's. */
+export const matches = (state: State, doctor: Doctor, text: string): string[] =>
+  wordsOf(text).flatMap(word => {
+    const known = reasons(state, doctor, word).find(reason => doctor.diseases.includes(reason))
+    return known ? [known.includes(word) ? word : known] : []
+  })
+
+/** Without any wish, patients see the doctors first whom others recommend, and who are near and there. */
+function standing(state: State, doctor: Doctor, here: LocalArea): number {
+  const { score, served, isOnline, isPrivate } = doctor
+  const isOpen = offersServices(doctor) && !isPrivate
+  const isNear = isInCity(hospitalOf(state, doctor), here)
+  return score * 3 + Math.log10(served + 10) + (isOnline ? 1 : 0) + (isNear ? 2 : 0) - (isOpen ? 0 : 50)
+}
+
+interface Search {
+  /** what the patient has typed */
+  text?: string
+  /** id of a department; doctors whose main field lies there come first */
+  department?: string
+  /** all must hold */
+  tests?: Test[]
+  here?: LocalArea
+}
+
+/** The doctors that fit, the best first. */
+export function findDoctors(
+  state: State,
+  { text = '', department, tests = [], here = {} }: Search = {},
+): Doctor[] {
+  const words = wordsOf(text)
+  const among = isAny(department) ? undefined : namesUnder(departmentTree, department ?? '')
+  const fitOf = (doctor: Doctor): number => {
+    const place = among ? doctor.fields.findIndex(field => among.includes(field)) : 0
+    if (place < 0 || !tests.every(fits => fits(doctor, state))) return 0
+    return relevance(state, doctor, words) / (place + 1)
+  }
+  return Object.values(state.doctors)
+    .map(doctor => ({ doctor, fit: fitOf(doctor), standing: standing(state, doctor, here) }))
+    .filter(({ fit }) => fit > 0)
+    .sort((a, b) => b.fit - a.fit || b.standing - a.standing)
+    .map(({ doctor }) => doctor)
+}
+
+/** One page of a list, whose numbers come as texts in an address. */
+export function pageOf<Row>(
+  rows: Row[],
+  { pageNo = 1, pageSize = 10 }: { pageNo?: number | string; pageSize?: number | string },
+): { result: Row[]; totalNum: number; pageNo: number; hasNextPage: boolean } {
+  const end = Number(pageNo) * Number(pageSize)
+  return {
+    result: rows.slice(end - Number(pageSize), end),
+    totalNum: rows.length,
+    pageNo: Number(pageNo),
+    hasNextPage: end < rows.length,
+  }
+}

@@ -1,0 +1,26 @@
+import type { FoundHospital } from '@/server/types/search'
+import type { State } from './clinic.ts'
+import { canConsult } from './doctors.ts'
+import { pictureOf } from './pictures/addresses.ts'
+import type { Hospital } from './seed/hospitals.ts'
+
+/** A hospital as searches show it, with the doctors that it has here. */
+export function foundHospital(state: State, hospital: Hospital): FoundHospital {
+  const { organId, name, grade, isPublic, kind, rank } = hospital
+  const doctors = Object.values(state.doctors).filter(doctor => doctor.organId === organId)
+  return {
+    organId,
+    organName: name,
+    organImageUrl: pictureOf('hospital', name),
+    photoFacade: grade === '三甲' ? 1 : 0,
+    publicOrgan: isPublic,
+    organGrade: grade,
+    organClassification: kind,
+    departmentCount: new Set(doctors.map(({ fields }) => fields[0])).size,
+    doctorCount: doctors.length,
+    canInquiryDoctorCount: doctors.filter(canConsult).length,
+    organRankInfo: rank
+      ? [{ rankId: 'hospitals', rankType: 2, rankLabel: `第${rank}名`, nameV2: '全国中医医院榜' }]
+      : [],
+  }
+}

@@ -1,0 +1,106 @@
+export interface Hospital {
+  organId: string
+  name: string
+  /** as the patient's address names it; a municipality is both */
+  province: string
+  city: string
+  /** codes of province and city */
+  region: [string, string]
+  kind: '中医医院' | '中西医结合医院' | '综合医院' | '中医馆'
+  /** "三甲" is the highest; a clinic that sees out-patients only has none */
+  grade: '三甲' | '三级' | '二甲' | ''
+  isPublic: boolean
+  /** its place among all hospitals of the country, if that is worth a word */
+  rank?: number
+  /** Patients book here. The times of the others are known, their places are not. */
+  isPartner: boolean
+  /** where a hospital takes registrations itself */
+  bookingSite?: string
+}
+
+const cities: Record<string, [province: string, provinceCode: string, cityCode: string]> = {
+  北京: ['北京', '110000', '110100'],
+  天津: ['天津', '120000', '120100'],
+  石家庄: ['河北', '130000', '130100'],
+  沈阳: ['辽宁', '210000', '210100'],
+  哈尔滨: ['黑龙江', '230000', '230100'],
+  上海: ['上海', '310000', '310100'],
+  南京: ['江苏', '320000', '320100'],
+  苏州: ['江苏', '320000', '320500'],
+  杭州: ['浙江', '330000', '330100'],
+  宁波: ['浙江', '330000', '330200'],
+  合肥: ['安徽', '340000', '340100'],
+  福州: ['福建', '350000', '350100'],
+  济南: ['山东', '370000', '370100'],
+  郑州: ['河南', '410000', '410100'],
+  武汉: ['湖北', '420000', '420100'],
+  长沙: ['湖南', '430000', '430100'],
+  广州: ['广东', '440000', '440100'],
+  深圳: ['广东', '440000', '440300'],
+  南宁: ['广西', '450000', '450100'],
+  重庆: ['重庆', '500000', '500100'],
+  成都: ['四川', '510000', '510100'],
+  昆明: ['云南', '530000', '530100'],
+  西安: ['陕西', '610000', '610100'],
+}
+
+const RANKED = 15
+
+/** In the order of the ranking of hospitals. */
+const table: [
+  city: string,
+  name: string,
+  kind: Hospital['kind'],
+  grade: Hospital['grade'],
+  notes?: string,
+][] = [
+  ['北京', '北京京西中医医院', '中医医院', '三甲'],
+  ['广州', '广州荔湾岭南中医院', '中医医院', '三甲'],
+  ['上海', '上海浦江中医医院', '中医医院', '三甲'],
+  ['成都', '成都锦江杏林中医医院', '中医医院', '三甲'],
+  ['南京', '南京钟山中医院', '中医医院', '三甲', 'away'],
+  ['杭州', '杭州钱塘中医院', '中医医院', '三甲'],
+  ['武汉', '武汉江汉中西医结合医院', '中西医结合医院', '三甲'],
+  ['西安', '西安长乐中医医院', '中医医院', '三甲'],
+  ['郑州', '郑州嵩山中医药大学附属医院', '中医医院', '三甲', 'away'],
+  ['天津', '天津海河中医医院', '中医医院', '三甲'],
+  ['济南', '济南泉城中医院', '中医医院', '三甲', 'site'],
+  ['长沙', '长沙岳麓中医医院', '中医医院', '三甲'],
+  ['北京', '北京香山中西医结合医院', '中西医结合医院', '三甲'],
+  ['深圳', '深圳南山中医院', '中医医院', '三甲'],
+  ['沈阳', '沈阳浑河中医医院', '中医医院', '三甲'],
+  ['重庆', '重庆嘉陵中医院', '中医医院', '三甲'],
+  ['福州', '福州闽江中医院', '中医医院', '三甲'],
+  ['哈尔滨', '哈尔滨松花江中医医院', '中医医院', '三甲', 'away'],
+  ['上海', '上海龙华路综合医院', '综合医院', '三甲'],
+  ['合肥', '合肥逍遥津中医院', '中医医院', '三级'],
+  ['苏州', '苏州平江中医医院', '中医医院', '三级'],
+  ['昆明', '昆明滇池中医院', '中医医院', '三级'],
+  ['南宁', '南宁邕江中西医结合医院', '中西医结合医院', '三级'],
+  ['石家庄', '石家庄滹沱河中医院', '中医医院', '二甲'],
+  ['宁波', '宁波月湖中医院', '中医医院', '二甲'],
+  ['广州', '广州越秀第二综合医院', '综合医院', '二甲'],
+  ['北京', '青禾国医馆', '中医馆', ''],
+  ['上海', '青禾国医馆（静安馆）', '中医馆', ''],
+  ['杭州', '青禾国医馆（西湖馆）', '中医馆', ''],
+  ['成都', '青禾国医馆（青羊馆）', '中医馆', ''],
+  ['深圳', '鹏城杏林堂中医门诊', '中医馆', ''],
+  ['苏州', '姑苏仁济堂', '中医馆', ''],
+]
+
+export const hospitals: Hospital[] = table.map(([city, name, kind, grade, notes], at) => {
+  const [province, ...region] = cities[city]
+  return {
+    organId: `o${at + 1}`,
+    name,
+    province,
+    city,
+    region,
+    kind,
+    grade,
+    isPublic: kind !== '中医馆',
+    rank: at < RANKED ? at + 1 : undefined,
+    isPartner: !notes,
+    bookingSite: notes === 'site' ? 'https://www.example.com/registration' : undefined,
+  }
+})

@@ -1,0 +1,77 @@
+import type { Doctor } from '../doctors.ts'
+
+const allPrices = { charge: 80, chargePhone: 120, video: 260 }
+const known = { title: '主任医师', age: 54, score: 4.6, prices: allPrices } satisfies Partial<Doctor>
+const wednesday = [{ weekday: 3, period: 1 }] satisfies Doctor['hours']
+
+/** Doctors who show, under an id that says so, each way in which a card, a profile or a calendar can look. */
+export const special: Record<string, Partial<Doctor>> = {
+  d1: {
+    name: '陈静怡',
+    sex: 'female',
+    age: 46,
+    title: '主任医师',
+    fields: ['月经病科', '更年期科'],
+    organId: 'o27',
+    prices: allPrices,
+    hours: [
+      { weekday: 1, period: 1 },
+      { weekday: 3, period: 1, atStudio: true },
+      { weekday: 3, period: 2 },
+      { weekday: 5, period: 1, isFull: true },
+      { weekday: 6, period: 1, atStudio: true },
+    ],
+    served: 12_360,
+    satisfaction: 98.6,
+    score: 4.9,
+  },
+
+  // figures at the bounds of their formats
+  d2: { ...known, served: 9999, satisfaction: 96.55 },
+  d3: { ...known, served: 10_000, satisfaction: 100 },
+  d4: { ...known, served: 15_500, satisfaction: 85.2 },
+  d5: { ...known, served: 123_456, satisfaction: 90 },
+  new: { title: '医师', age: 29, served: 0, satisfaction: 0, score: 0, prices: allPrices },
+
+  // who the doctor is
+  studio: {
+    name: '林蕴华',
+    sex: 'female',
+    age: 67,
+    title: '主任医师',
+    fields: ['脾胃病科'],
+    honour: '全国名中医',
+    studio: ['member1', 'member2', 'member3', 'silent'],
+    prices: allPrices,
+  },
+  member1: { name: '顾明远', sex: 'male', age: 52, title: '主任医师', fields: ['脾胃病科'] },
+  member2: { name: '沈若兰', sex: 'female', age: 44, title: '副主任医师', fields: ['脾胃病科'] },
+  member3: { name: '周子恒', sex: 'male', age: 38, title: '主治医师', fields: ['脾胃病科'] },
+  studioFilm: {
+    age: 63,
+    title: '主任医师',
+    studio: ['member2', 'member3'],
+    film: 'waits',
+    prices: allPrices,
+  },
+  film: { film: 'plays', prices: allPrices },
+  golden: { title: '主任医师', age: 58, golden: 3, prices: allPrices },
+  own: { isOwn: true, prices: allPrices },
+  coupon: { pasteCoupon: 200, fields: ['膏方门诊'], prices: allPrices },
+
+  // what the doctor offers
+  silent: { prices: {}, hours: [] },
+  busy: { prices: allPrices, closed: { charge: '今日接诊已满', video: '医生外出学习' }, satisfaction: 85.2 },
+  private: { isPrivate: true, prices: allPrices },
+  free: { title: '主治医师', prices: { charge: 0 } },
+  fixed: { prices: allPrices },
+  flexible: { prices: allPrices },
+  away: { prices: allPrices },
+
+  // when the doctor is there
+  leave: { leaveDays: 14, hours: wednesday, organId: 'o1' },
+  nextWeek: { leaveDays: 7, hours: wednesday, organId: 'o1' },
+  full: { hours: [{ weekday: 3, period: 1, isFull: true }], organId: 'o1' },
+  elsewhere: { hours: wednesday, organId: 'o5' },
+  site: { hours: wednesday, organId: 'o11' },
+}
