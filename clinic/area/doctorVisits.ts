@@ -1,6 +1,7 @@
 import { externalServiceApi } from '@/server/endpoints/externalService'
 import type { ExternalServiceItem } from '@/server/types/externalService'
 import { area } from '../clinic.ts'
+import { cardOf } from '../doctorOnSale.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -35,7 +36,7 @@ export default area(clinic => {
 
   clinic.get('/patientApi/duty/openDoctorMeeting', ({ query, state }) => {
     const { doctorId = '' } = query
-    const openMeet = Boolean(state.profiles[doctorId]?.info?.famousDoctor)
+    const openMeet = Boolean(cardOf(state, doctorId).famousDoctor)
     return { openMeet, jumpPath: openMeet ? `/pages/meet/meet?doctorId=${doctorId}` : '' }
   })
 })
