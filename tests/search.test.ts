@@ -1,0 +1,92 @@
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import type { SearchQuery } from '@/server/types/doctor'
+import { departmentTree } from '../clinic/departments'
+import { expect, journey, type ClinicDoor, type Patient } from './journey'
+
+const route = '/pages/home/search/search'
+
+/** A patient who keeps their position to themselves, and whom the clinic offers the triage. */
+const returns = (patient: Patient) =>
+  patient.page.addInitScript(() => {
+    localStorage.setItem('qinghe.LOCATION_ACCESS_STATUS', '0')
+    localStorage.setItem('qinghe.globalData', '{"guidance":{"showTriageEntrance":true}}')
+  })
+
+/** Waits for the clinic to be asked this often, and gives the latest search. */
+async function search(clinic: ClinicDoor, count: number): Promise<SearchQuery> {
+  const requests = () => clinic.requests(homeSearchApi.doctorList)
+  await expect.poll(async () => (await requests()).length).toBe(count)
+  return (await requests()).at(-1)?.body as SearchQuery
+}
+
+journey('a patient finds a doctor by words and narrows the search', async ({ patient, clinic }) => {
+  await returns(patient)
+  await patient.open(route, { focus: 'true', from: 'index' })
+  await patient.sees('热门搜索')
+  await patient.fills('根据疾病、医院、姓名找医生', '眩')
+  await patient.taps('眩晕')
+  await patient.sees('图文问诊')
+  expect(await search(clinic, 1)).toMatchObject({ query: '眩晕', office: '', pageNo: 1, pageSize: 10 })
+
+  await patient.taps('按科室找')
+  await patient.taps('脑病科')
+  const [{ leaf = [] }] = departmentTree
+  const office = leaf.find(({ it }) => it.depLabel === '脑病科')?.it.depId
+  expect(await search(clinic, 2)).toMatchObject({ query: '眩晕', office, disease: '' })
+
+  await patient.taps('按疾病找')
+  await patient.taps('脑病')
+  await patient.taps('面瘫')
+  expect(await search(clinic, 3)).toMatchObject({ office: '', disease: expect.stringMatching(/^\d+$/) })
+  await patient.sees('按科室找')
+
+  await patient.taps('全国')
+  await patient.taps('广东')
+  expect(await search(clinic, 4)).toMatchObject({ area: '440000' })
+
+  await patient.taps('筛选')
+  await patient.taps('主任')
+  await patient.taps('筛选')
+  await patient.taps('筛选')
+  await patient.taps('视频问诊')
+  await patient.taps('确定')
+  expect(await search(clinic, 5)).toMatchObject({ title: 0, serviceType: 5, area: '440000' })
+})
+
+journey('a list goes on after a failure, to its last doctor', async ({ patient, clinic }) => {
+  await returns(patient)
+  const children = departmentTree.find(({ it }) => it.depLabel === '儿科')
+  await patient.open(route, { departmentId: children?.it.depId })
+  await patient.sees('图文问诊')
+  await clinic.next({ path: homeSearchApi.doctorList, status: 500 })
+  const cards = patient.page.locator('article')
+  await cards.last().scrollIntoViewIfNeeded()
+  await patient.taps('点击重试')
+  for (const count of [20, 23]) {
+    await expect.poll(() => cards.count()).toBe(count)
+    await cards.last().scrollIntoViewIfNeeded()
+  }
+  await patient.sees('没有更多医生了~')
+  expect(await search(clinic, 4)).toMatchObject({ pageNo: 3 })
+})
+
+journey('a search without result leads to the triage', async ({ patient }) => {
+  await returns(patient)
+  await patient.open(route)
+  await patient.fills('根据疾病、医院、姓名找医生', '龘龘')
+  await patient.taps('搜索')
+  await patient.taps('立即咨询')
+  await patient.sees('Hi，欢迎登录青禾中医')
+})
+
+journey('the search takes the place of the browser of departments', async ({ patient, clinic }) => {
+  await returns(patient)
+  await patient.open('/pages/home/search/department', { type: 'disease', sensorType: 'DISEASE' })
+  await patient.taps('脑病')
+  await patient.taps('失眠')
+  await patient.sees('图文问诊')
+  await patient.sees('失眠')
+  expect(await search(clinic, 1)).toMatchObject({ disease: expect.stringMatching(/^\d+$/), office: '' })
+  expect(patient.page.url()).toContain('sensorType=DISEASE')
+  await patient.page.getByLabel('回到首页').waitFor()
+})
