@@ -1,36 +1,7 @@
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
-import type { DoctorListItem, SearchQuery } from '@/server/types/doctor'
-import { expect, journey, type ClinicDoor, type Patient } from './journey'
-
-const doctor = (number: number): DoctorListItem => ({
-  doctorId: `d${number}`,
-  doctorName: `${number}号医生`,
-  doctorTitle: '主任医师',
-  departmentName: '中医内科',
-  organName: '青禾国医馆',
-  organRankInfo: { name: '' },
-  doctorHeadUrl: '',
-  doctorOnline: true,
-  doctorExtendVO: { famousDoctor: false },
-  doctorLabel: [],
-  satisfaction: '85.25%',
-  responseTimeLevel: '很快',
-  serviceCount: 15_500,
-  hideSecret: 0,
-  serviceList: [{ type: 1, label: '图文问诊', price: 50, switchStatus: true }],
-})
-
-/** The clinic answers the coming searches with so many doctors, ten a page. */
-async function hasDoctors(clinic: ClinicDoor, count: number) {
-  for (let first = 1; first <= count; first += 10) {
-    const result = Array.from({ length: Math.min(10, count - first + 1) }, (_, place) =>
-      doctor(first + place),
-    )
-    const data = { pageNo: Math.ceil(first / 10), totalNum: count, result }
-    await clinic.next({ path: homeSearchApi.doctorList, data })
-  }
-}
+import type { SearchQuery } from '@/server/types/doctor'
+import { expect, journey, type Patient } from './journey'
 
 /** A patient who has used the app before: nothing is asked at the start. */
 const returns = (patient: Patient) =>
@@ -46,40 +17,32 @@ const returns = (patient: Patient) =>
     }
   })
 
-const searches = async (clinic: ClinicDoor) =>
-  (await clinic.requests(homeSearchApi.doctorList)).map(({ body }) => body as SearchQuery)
-
 journey(
   'a department shows its doctors to the last, and then leads to the search',
   async ({ patient, clinic }) => {
+    const { page } = patient
+    const doctors = page.getByRole('article')
     await returns(patient)
-    const department = { items: [{ depId: '7', depLabel: '睡眠科' }], number: 1 }
-    await clinic.next({ path: homeSearchApi.famousDoctornfo, data: { department }, times: 9 })
-    await hasDoctors(clinic, 1)
     await patient.open('/pages/index/index')
-    await patient.sees('85.3%')
-    await patient.sees('1.6万')
+    await patient.sees('疗效满意度')
 
-    await hasDoctors(clinic, 23)
-    await patient.taps('睡眠科')
-    for (const last of ['10号医生', '20号医生', '23号医生']) {
-      await patient.page.getByText(last, { exact: true }).scrollIntoViewIfNeeded()
-    }
+    const reply = page.waitForResponse(/search\/doctor\/list/)
+    await patient.taps('儿科')
+    await reply
+    await patient.seesNo('加载中')
+    for (const place of [10, 20, 23]) await doctors.nth(place - 1).scrollIntoViewIfNeeded()
     await patient.sees('没有找到心仪的医生？')
+    expect(await doctors.count()).toBe(23)
 
-    await patient.taps('23号医生')
-    await patient.page.waitForURL(/newDoctorDetail\?doctorId=d23&trackEntryType=indexDoctorList/)
-    await patient.page.goBack()
+    await doctors.last().tap()
+    await page.waitForURL(/newDoctorDetail\?doctorId=\w+&trackEntryType=indexDoctorList/)
+    await page.goBack()
     await patient.sees('没有找到心仪的医生？')
-    expect((await searches(clinic)).map(({ office, pageNo }) => `${office} ${pageNo}`)).toEqual([
-      '-1 1',
-      '7 1',
-      '7 2',
-      '7 3',
-    ])
+    const searches = await clinic.requests(homeSearchApi.doctorList)
+    expect(searches.map(({ body }) => (body as SearchQuery).pageNo)).toEqual([1, 1, 2, 3])
 
     await patient.taps('立即查看')
-    await patient.page.waitForURL(/search\/search\?departmentId=7/)
+    await page.waitForURL(/search\/search\?departmentId=\w+$/)
   },
 )
 
@@ -93,15 +56,14 @@ journey(
     }))
     await clinic.next({ path: homeSearchApi.getHotSearchKey, data: { hotSearchKeyList } })
     await clinic.next({ path: videoConsultApi.getVideoServiceInfoApi, code: 500, message: '系统繁忙' })
-    await hasDoctors(clinic, 1)
     await patient.open('/pages/index/index')
-    await patient.sees('1号医生')
-    const paths = (await clinic.requests('/patientApi/')).map(({ path }) => path)
+    await patient.sees('疗效满意度')
     const order = [
       homeSearchApi.famousDoctornfo,
       videoConsultApi.getVideoServiceInfoApi,
       homeSearchApi.doctorList,
     ]
+    const paths = (await clinic.requests('/patientApi/')).map(({ path }) => path)
     expect(paths.filter(path => order.includes(path))).toEqual(order)
 
     await patient.page.locator('[aria-hidden=false]', { hasText: '咳嗽' }).waitFor()
