@@ -69,8 +69,8 @@ export function useDoctorSearch(launch: SearchLaunch) {
     if (pageNo === loadedPage) hospital = { organId: '', onlyOrgan: '' }
     if (pageNo === 1) keepFindings({})
     const header = { channel: String(globalData.platformChannel) }
-    const request = http.post(homeSearchApi.doctorList, query(pageNo, pageSize), { header })
-    const reply = await latest(request).catch(reason => {
+    const asked = query(pageNo, pageSize)
+    const reply = await latest(http.post(homeSearchApi.doctorList, asked, { header })).catch(reason => {
       hideLoading()
       showRefusal(reason)
       throw reason
@@ -79,7 +79,7 @@ export function useDoctorSearch(launch: SearchLaunch) {
     loadedPage = pageNo
 
     if (pageNo === 1) keepFindings(reply)
-    if (text.value) breadcrumb.userQuery = true
+    if (asked.query) breadcrumb.userQuery = true
     if (reply.fastFilterLabels) labels.value = reply.fastFilterLabels
     if (annualCard) {
       annualCard = false

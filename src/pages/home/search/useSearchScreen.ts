@@ -21,11 +21,8 @@ export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
 
   async function type(words: string): Promise<void> {
     doctors.text = words
-    edit()
-    if (!words) {
-      current.value = 'history'
-      return
-    }
+    if (!words || current.value === 'doctors') current.value = 'history'
+    if (!words) return
     const reply = await http
       .get(homeSearchApi.suggestion, { query: words, videoPage: 0 })
       .catch(() => undefined)
