@@ -21,8 +21,11 @@ export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
 
   async function type(words: string): Promise<void> {
     doctors.text = words
-    if (!words || current.value === 'doctors') current.value = 'history'
-    if (!words) return
+    edit()
+    if (!words) {
+      current.value = 'history'
+      return
+    }
     const reply = await http
       .get(homeSearchApi.suggestion, { query: words, videoPage: 0 })
       .catch(() => undefined)
