@@ -21,9 +21,12 @@ export const satisfactionOf = ({ satisfaction }: Doctor): string =>
 
 export const replySpeedOf = ({ served, replySpeed }: Doctor): string => (served ? replySpeed : '暂无')
 
+/** Whether patients can register for a visit, be it on the hospital's own site. */
+export const canRegister = (state: State, doctor: Doctor): boolean =>
+  canBook(state, doctor) || (doctor.hours.length > 0 && Boolean(hospitalOf(state, doctor).bookingSite))
+
 /** All that a doctor may offer, what is open first. */
 function servicesOf(state: State, doctor: Doctor): DoctorListService[] {
-  const { hours } = doctor
   const service = (type: number, label: string, kind: ConsultType): DoctorListService => {
     const price = priceOf(doctor, kind)
     return { type, label, price: price ?? '', switchStatus: price !== undefined }
@@ -33,8 +36,8 @@ function servicesOf(state: State, doctor: Doctor): DoctorListService[] {
     type: hasStudioHours(doctor) ? 4 : 3,
     label: '预约挂号',
     price: '',
-    switchStatus: canBook(state, doctor) || (hours.length > 0 && Boolean(bookingSite)),
-    externalJumpUrl: hours.length ? bookingSite : undefined,
+    switchStatus: canRegister(state, doctor),
+    externalJumpUrl: doctor.hours.length ? bookingSite : undefined,
   }
   return [
     service(1, '图文问诊', 'charge'),

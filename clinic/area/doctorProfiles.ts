@@ -2,123 +2,142 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { doctorDetailApi } from '@/server/endpoints/doctorDetail'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import type { DoctorInfo, DoctorServiceEntry, DutyDay, InquiryRecordList } from '@/server/types/doctorProfile'
-import { formateDate, ONE_DAY_TIMESTAMP, WEAK_MAP } from '@/utils/time'
+import type { ConsultType } from '@/server/types/consult'
+import type {
+  DoctorInfo,
+  DoctorServiceEntry,
+  HerbFieldActivity,
+  InquiryRecordList,
+} from '@/server/types/doctorProfile'
 import { area, type State } from '../clinic.ts'
+import { canRegister, replySpeedOf, satisfactionOf, skillOf } from '../doctorCards.ts'
+import { pageOf } from '../doctorSearch.ts'
 import {
-  articles,
-  comments,
-  inquiries,
-  inquiryLabels,
-  letters,
-  notices,
-  prescriptions,
-  reviewSummary,
-  tips,
-} from '../doctorContents.ts'
-import { cardOf, servicePrice } from '../doctorOnSale.ts'
-import { pictureOf, portraitOf } from '../pictures/addresses.ts'
-import { specialProfiles, type ProfileSeed } from '../profileSeeds.ts'
+  canConsult,
+  doctorOf,
+  hospitalOf,
+  hospitalRank,
+  offersServices,
+  portrait,
+  priceOf,
+  type Doctor,
+} from '../doctors.ts'
+import {
+  articlesOf,
+  certificateOf,
+  introductionOf,
+  noticesOf,
+  pennantsOf,
+  prescriptionsOf,
+} from '../doctorWorks.ts'
+import { dutyOf } from '../officeHours.ts'
+import {
+  inquiriesOf,
+  lettersOf,
+  pennantCountOf,
+  recentEventsOf,
+  reviewsOf,
+  reviewSummaryOf,
+} from '../patientVoices.ts'
+import { figureOf, pictureOf } from '../pictures/addresses.ts'
+import { introductionFilm } from './films.ts'
 
 declare module '../clinic.ts' {
   interface State {
-    /** by doctor; the others have the usual profile */
-    profiles: Record<string, ProfileSeed>
     /** the doctors whom an account follows, by its `personId` */
     follows: Record<string, string[]>
   }
 }
 
-const introduction =
-  '主任医师，教授，硕士生导师，从事中医临床、教学与科研工作三十余年，师从国医大师，擅长运用经方治疗疑难杂症。<br>' +
-  '现任中华中医药学会妇科分会委员，发表学术论文四十余篇，主编专著三部。<br>' +
-  '<b>行医心得：</b>治病先治人，问诊先倾听。每一张方子，都要对得起患者的信任。<br>' +
-  '曾获“群众满意的好医生”“中医药科技进步二等奖”等荣誉。坚持每周出门诊，并为基层医院带教年轻医生，让更多患者在家门口就能看上好中医。'
-
-type Kind = DoctorServiceEntry['serviceType']
-const services: Record<
-  Exclude<Kind, 'followUp'>,
-  [name: string, text: string, unit: string, button: string]
-> = {
+const consultations: Record<ConsultType, [name: string, text: string, unit: string, button: string]> = {
   charge: ['图文问诊', '图文沟通，48小时内不限次数', '次', '去问诊'],
   chargePhone: ['电话问诊', '与医生一对一通话，说得更清楚', '10分钟', '去预约'],
   video: ['视频问诊', '面对面望诊，如同在诊室', '15分钟', '去预约'],
-  appointment: ['预约挂号', '线下门诊，提前锁定号源', '', '去挂号'],
 }
 
-function servicesOf(state: State, doctorId: string): DoctorServiceEntry[] {
-  return Object.entries(services).map(([key, [serviceName, serviceDescText, virtualText, buttonText]]) => {
-    const serviceType = key as keyof typeof services
-    const price = serviceType === 'appointment' ? '' : servicePrice(state, doctorId, serviceType)
-    const open = price !== undefined
-    return {
-      serviceType,
-      serviceName,
-      serviceDescText,
-      logo: pictureOf('sign', serviceName),
-      labelText: serviceType === 'charge' ? '开药方便' : '',
-      buttonText: open ? buttonText : '未开通',
-      open,
-      disabled: !open,
-      servicePrice: String(price ?? ''),
-      virtualText,
-      appointmentStatusText: '近期有号',
-      appendOccupiedText: '暂未开通',
-    }
-  })
+function consultationOf(doctor: Doctor, serviceType: ConsultType): DoctorServiceEntry {
+  const [serviceName, serviceDescText, virtualText, buttonText] = consultations[serviceType]
+  const price = priceOf(doctor, serviceType)
+  const open = price !== undefined
+  const reason = doctor.closed?.[serviceType]
+  return {
+    serviceType,
+    serviceName,
+    serviceDescText,
+    logo: pictureOf('sign', serviceName),
+    labelText: serviceType === 'charge' ? '开药方便' : '',
+    buttonText: open ? buttonText : reason ? '暂停' : '未开通',
+    open,
+    disabled: !open,
+    servicePrice: String(price ?? ''),
+    virtualText,
+    appendOccupiedText: reason ?? '暂未开通',
+  }
 }
 
-const hospital = { organName: '青禾国医馆', organGrade: true, publicOrgan: true, meet: false }
-const ownStudio = {
-  organName: '陈静怡中医工作室',
-  organGrade: false,
-  publicOrgan: false,
-  meet: true,
-  meetId: 'm1',
-}
-/** by weekday, Sunday first */
-const week = [[], [hospital], [], [ownStudio, hospital], [], [hospital], [ownStudio]]
-
-function dutyOf(doctorId: string): DutyDay[] {
-  return Array.from({ length: 14 }, (_, at) => {
-    const date = new Date(Date.now() + at * ONE_DAY_TIMESTAMP)
-    const day = formateDate(date.getTime())
-    const weekday = WEAK_MAP[date.getDay()]
-    const isFull = date.getDay() === 5
-    const organs = week[date.getDay()].map((organ, place) => ({
-      ...organ,
-      doctorId,
-      dutyId: `${day}-${place}`,
-      periodStr: place ? '下午' : '上午',
-      period: place ? '2' : '1',
-      dutyStatus: isFull ? 2 : 1,
-      limitType: organ.meet ? 1 : 2,
-    }))
-    return {
-      day,
-      dayDateStr: day,
-      dayOfWeekStr: at ? weekday : '今',
-      dayOfWeekFullStr: `周${weekday}`,
-      dayOfMonth: date.getDate(),
-      dutyStatus: organs.length ? (isFull ? 2 : 1) : 0,
-      organs,
-    }
-  })
+function registrationOf(state: State, doctor: Doctor): DoctorServiceEntry {
+  const open = canRegister(state, doctor)
+  return {
+    serviceType: 'appointment',
+    serviceName: '预约挂号',
+    serviceDescText: '线下门诊，提前锁定号源',
+    logo: pictureOf('sign', '预约挂号'),
+    buttonText: open ? '去挂号' : '未开通',
+    open,
+    disabled: !open,
+    servicePrice: '',
+    appointmentStatusText: '近期有号',
+    appendOccupiedText: doctor.hours.length ? '近期约满' : '暂未开通',
+    externalJumpUrl: open ? hospitalOf(state, doctor).bookingSite : undefined,
+  }
 }
 
-interface Paging {
-  pageNo?: string
-  pageSize?: string
-}
+const herbField = ({ name }: Doctor): HerbFieldActivity => ({
+  showArea: true,
+  activityId: '7',
+  pictureURL: pictureOf('banner', '道地药材种植基地'),
+  descriptipn: `${name}医生在云南认领了一片当归田，从播种到入药，每一步都看得见。`,
+})
 
-function page<Row>(rows: Row[], { pageNo = '1', pageSize = '10' }: Paging) {
-  const start = (Number(pageNo) - 1) * Number(pageSize)
-  return { result: rows.slice(start, start + Number(pageSize)), totalNum: rows.length }
+function infoOf(state: State, doctor: Doctor): Omit<DoctorInfo, 'collected'> {
+  const hospital = hospitalOf(state, doctor)
+  const rank = hospitalRank(hospital)
+  return {
+    doctorId: doctor.doctorId,
+    doctorName: doctor.name,
+    doctorHeadUrl: portrait(doctor),
+    doctorTitle: doctor.title,
+    departmentName: doctor.fields[0],
+    organId: hospital.organId,
+    organName: hospital.name,
+    organAllName: hospital.name,
+    showOrganInfoPage: true,
+    photoFacade: hospital.grade === '三甲' ? 1 : 0,
+    organRank: rank ? { name: rank, rankType: 2, rankId: 'hospitals' } : undefined,
+    doctorLabels: doctor.labels,
+    doctorCertificateNo: offersServices(doctor) ? certificateOf(doctor) : '',
+    doctorSkills: skillOf(doctor),
+    doctorIntroduction: introductionOf(state, doctor),
+    scoreLabel: doctor.score ? doctor.score.toFixed(1) : '',
+    famousDoctor: Boolean(doctor.studio),
+    famousDoctorImgUrl: doctor.studio && figureOf({ ...doctor, role: 'doctor' }),
+    selfDoctor: Boolean(doctor.isOwn),
+    status: 2,
+    inGrey: doctor.served > 0,
+    hasVideo: Boolean(doctor.film),
+    videoUrl: doctor.film && introductionFilm,
+    videoCoverUrl: doctor.film && pictureOf('cover', '医生介绍', 750, 422),
+    autoOpen: doctor.film === 'plays',
+    goldenJJDoctor: Boolean(doctor.golden),
+    showService: offersServices(doctor),
+    paste202209TickAmount: doctor.pasteCoupon ?? 0,
+    recentEventContent: recentEventsOf(doctor),
+    pennantCount: pennantCountOf(doctor),
+  }
 }
 
 /** The pages on which patients read who a doctor is. */
 export default area(clinic => {
-  clinic.seed('profiles', () => specialProfiles)
   clinic.seed('follows', () => ({}))
   clinic.seed('placements', () => ({
     '5c0d17b8e6d94b89ad38267ed1d729ed': [
@@ -130,95 +149,99 @@ export default area(clinic => {
     ],
   }))
 
-  const profileOf = (state: State, doctorId = ''): ProfileSeed => state.profiles[doctorId] ?? {}
+  clinic.get(doctorConsultApi.getNewDoctorInfo, ({ query, state, visitor }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const followed = state.follows[visitor?.personId ?? ''] ?? []
+    return { ...infoOf(state, doctor), collected: followed.includes(doctor.doctorId) }
+  })
 
-  clinic.get(doctorConsultApi.getNewDoctorInfo, ({ query, state, visitor }): DoctorInfo => {
-    const { doctorId = '' } = query
-    const { headerUrl, ...card } = cardOf(state, doctorId)
+  clinic.get(doctorConsultApi.getDoctorServiceEntryList, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const showService = offersServices(doctor)
+    const entries = [
+      consultationOf(doctor, 'charge'),
+      consultationOf(doctor, 'chargePhone'),
+      consultationOf(doctor, 'video'),
+      registrationOf(state, doctor),
+    ]
     return {
-      ...card,
-      doctorId,
-      doctorHeadUrl: headerUrl,
-      departmentName: card.departmentName ?? '',
-      organId: 'o1',
-      organAllName: card.organName,
-      showOrganInfoPage: true,
-      photoFacade: 1,
-      organRank: { name: '全国中医医院榜第12名', rankType: 2, rankId: '5' },
-      doctorLabels: [
-        { labelName: '妇科人气榜第3名', rankType: 1, rankKey: 'gynaecology' },
-        { labelName: '月经不调疗效榜', rankType: 2, rankKey: 'menses' },
-        { labelName: '三十年临床经验', background: 1, icon: 1 },
-      ],
-      doctorCertificateNo: '110110000012587',
-      doctorSkills:
-        '月经不调、痛经、多囊卵巢综合征、不孕症、更年期综合征、产后调理，以及失眠、脾胃不和等内科常见病的中医治疗。',
-      doctorIntroduction: introduction,
-      scoreLabel: '4.9',
-      famousDoctor: false,
-      selfDoctor: false,
-      inGrey: true,
-      collected: Boolean(visitor && state.follows[visitor.personId]?.includes(doctorId)),
-      hasVideo: false,
-      showService: true,
-      recentEventContent: [
-        '李女士 3分钟前购买了图文问诊',
-        '王先生 10分钟前送出了一面锦旗',
-        '赵女士 半小时前收到了药方',
-      ].map(eventContent => ({
-        eventContent,
-        patientHeadUrl: portraitOf({ name: eventContent, sex: 'female', age: 35, role: 'patient' }),
-      })),
-      pennantCount: 23,
-      ...profileOf(state, doctorId).info,
+      entryServices: showService ? entries : [],
+      showService,
+      score: doctor.score ? doctor.score.toFixed(1) : '',
+      serviceSum: doctor.served,
+      satisfactionLevel: satisfactionOf(doctor),
+      responseTimeLevel: replySpeedOf(doctor),
     }
   })
 
-  clinic.get(doctorConsultApi.getDoctorServiceEntryList, ({ query, state }) => ({
-    entryServices: servicesOf(state, query.doctorId ?? ''),
-    showService: true,
-    score: '4.9',
-    serviceSum: 12_360,
-    satisfactionLevel: '98.6%',
-    responseTimeLevel: '很快',
-    ...profileOf(state, query.doctorId).services,
-  }))
+  clinic.get(doctorConsultApi.getNewDoctorDutyInfo, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const places = new Set(doctor.hours.map(({ atStudio = false }) => atStudio))
+    return {
+      dutyCalendar: dutyOf(state, doctor),
+      showDuty: places.size > 0,
+      crowDoctor: !hospitalOf(state, doctor).isPartner,
+      dutyOrganSize: places.size,
+    }
+  })
 
-  clinic.get(doctorConsultApi.getNewDoctorDutyInfo, ({ query }) => ({
-    dutyCalendar: dutyOf(query.doctorId ?? ''),
-    showDuty: true,
-    crowDoctor: false,
-    dutyOrganSize: 2,
-  }))
+  clinic.get(homeSearchApi.getServiceEntryStatus, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    return { openAppointment: canRegister(state, doctor), openInquiry: canConsult(doctor) }
+  })
 
-  clinic.get(
-    famousDoctorApi.getStudioMembersInfo,
-    ({ query, state }) =>
-      profileOf(state, query.doctorId).studio ?? { showTeamInfo: false, studioMemberList: [] },
-  )
+  clinic.get(famousDoctorApi.getStudioMembersInfo, ({ query, state }) => {
+    const { studio = [] } = doctorOf(state, query.doctorId)
+    const team = studio.map(doctorId => doctorOf(state, doctorId))
+    return {
+      showTeamInfo: team.length > 0,
+      studioMemberList: team.map(member => ({
+        memberId: member.doctorId,
+        name: member.name,
+        memberTitle: member.title,
+        memberOrgan: hospitalOf(state, member).name,
+        headUrl: portrait(member),
+        onlineDoctor: offersServices(member),
+      })),
+    }
+  })
 
   clinic.post(doctorConsultApi.collectDoctor, ({ account, body, state }) => {
     const others = (state.follows[account.personId] ?? []).filter(id => id !== body.doctorId)
-    state.follows[account.personId] = body.target ? [...others, body.doctorId] : others
+    state.follows[account.personId] = body.target ? [body.doctorId, ...others] : others
     return body.target
   })
 
-  const written = <Row>(rows: Row[], state: State, query: Paging & { doctorId?: string }) =>
-    page(profileOf(state, query.doctorId).isNew ? [] : rows, query)
-
-  clinic.get(doctorConsultApi.listDoctorNotice, ({ query, state }) => written(notices, state, query))
-  clinic.get(doctorConsultApi.getCommentList, ({ query, state }) => written(comments, state, query))
-  clinic.get(doctorConsultApi.getNewListDoctorCommentLabels, () => reviewSummary)
-  clinic.get(doctorConsultApi.listThankfulLetter, ({ query, state }) => written(letters, state, query))
-  clinic.get(doctorConsultApi.getTipHistory, ({ query, state }) => written(tips, state, query))
-  clinic.get(doctorConsultApi.getDoctorSecretPrescList, ({ query, state }) =>
-    written(prescriptions, state, query),
+  clinic.get(doctorConsultApi.listDoctorNotice, ({ query, state }) =>
+    pageOf(noticesOf(doctorOf(state, query.doctorId)), query),
   )
-  clinic.get(doctorConsultApi.doctorHerbActivities, ({ query, state }) => ({
-    pharmacyFarmingActivity: profileOf(state, query.doctorId).herbField,
-  }))
+  clinic.get(doctorConsultApi.getCommentList, ({ query, state }) => {
+    const { doctorId, labelName } = query
+    const reviews = reviewsOf(doctorOf(state, doctorId))
+    return pageOf(
+      reviews.filter(({ commentTags }) => !labelName || commentTags?.includes(labelName)),
+      query,
+    )
+  })
+  clinic.get(doctorConsultApi.getNewListDoctorCommentLabels, ({ query, state }) =>
+    reviewSummaryOf(doctorOf(state, query.doctorId)),
+  )
+  clinic.get(doctorConsultApi.listThankfulLetter, ({ query, state }) =>
+    pageOf(lettersOf(doctorOf(state, query.doctorId)), query),
+  )
+  clinic.get(doctorConsultApi.getTipHistory, ({ query, state }) =>
+    pageOf(pennantsOf(doctorOf(state, query.doctorId)), query),
+  )
+  clinic.get(doctorConsultApi.getDoctorSecretPrescList, ({ query, state }) =>
+    pageOf(prescriptionsOf(doctorOf(state, query.doctorId)), query),
+  )
+  clinic.get(doctorConsultApi.doctorHerbActivities, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    return { pharmacyFarmingActivity: doctor.pasteCoupon ? herbField(doctor) : undefined }
+  })
 
-  clinic.get(doctorConsultApi.listArticlesAndVideos, ({ query }) => {
+  clinic.get(doctorConsultApi.listArticlesAndVideos, ({ query, state }) => {
+    const articles = articlesOf(doctorOf(state, query.doctorId))
     // The cursor is the place of the last article that has come.
     const start = Number(query.sortScore ?? 0)
     const end = start + Number(query.pageSize)
@@ -231,14 +254,24 @@ export default area(clinic => {
     }
   })
 
-  clinic.get('/patientApi/v2/doctor/inquiryLabel', () => ({
-    inquiryCount: 36,
-    labels: inquiryLabels.map(labelName => ({ labelName })),
-  }))
-  clinic.get('/patientApi/v2/doctor/inquiryList', ({ query, state }): InquiryRecordList => {
-    const { doctorName, headerUrl: doctorHeadUrl } = cardOf(state, query.doctorId ?? '')
-    return { doctorInfo: { doctorName, doctorHeadUrl }, result: inquiries, pageSize: 10 }
+  clinic.get('/patientApi/v2/doctor/inquiryLabel', ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const inquiries = inquiriesOf(doctor)
+    const diseases = new Set(inquiries.map(({ disease }) => disease))
+    return { inquiryCount: inquiries.length, labels: [...diseases].map(labelName => ({ labelName })) }
   })
+  clinic.get('/patientApi/v2/doctor/inquiryList', ({ query, state }): InquiryRecordList => {
+    const { doctorId, queryType, label, from } = query
+    const doctor = doctorOf(state, doctorId)
+    const inquiries = inquiriesOf(doctor).filter(({ disease }) => !label || disease === label)
+    const start = inquiries.findIndex(({ itemId }) => itemId === from) + 1
+    const pageSize = queryType === 'top' ? 3 : 10
+    return {
+      doctorInfo: { doctorName: doctor.name, doctorHeadUrl: portrait(doctor) },
+      result: inquiries.slice(start, start + pageSize),
+      pageSize,
+    }
+  })
+
   clinic.post(doctorDetailApi.updateRecommendDoctorMessage, () => true)
-  clinic.get(homeSearchApi.getServiceEntryStatus, () => ({ openAppointment: true, openInquiry: true }))
 })

@@ -1,7 +1,7 @@
 import { externalServiceApi } from '@/server/endpoints/externalService'
 import type { ExternalServiceItem } from '@/server/types/externalService'
 import { area } from '../clinic.ts'
-import { cardOf } from '../doctorOnSale.ts'
+import { doctorOf, hasStudioHours } from '../doctors.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -36,7 +36,7 @@ export default area(clinic => {
 
   clinic.get('/patientApi/duty/openDoctorMeeting', ({ query, state }) => {
     const { doctorId = '' } = query
-    const openMeet = Boolean(cardOf(state, doctorId).famousDoctor)
+    const openMeet = hasStudioHours(doctorOf(state, doctorId))
     return { openMeet, jumpPath: openMeet ? `/pages/meet/meet?doctorId=${doctorId}` : '' }
   })
 })

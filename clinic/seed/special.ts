@@ -61,7 +61,14 @@ export const special: Record<string, Partial<Doctor>> = {
 
   // what the doctor offers
   silent: { prices: {}, hours: [] },
-  busy: { prices: allPrices, closed: { charge: '今日接诊已满', video: '医生外出学习' }, satisfaction: 85.2 },
+  busy: {
+    prices: allPrices,
+    closed: { charge: '今日接诊已满', video: '医生外出学习' },
+    hours: wednesday,
+    organId: 'o1',
+    served: 8200,
+    satisfaction: 85.2,
+  },
   private: { isPrivate: true, prices: allPrices },
   free: { title: '主治医师', prices: { charge: 0 } },
   fixed: { prices: allPrices },
