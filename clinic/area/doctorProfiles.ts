@@ -65,7 +65,7 @@ function consultationOf(doctor: Doctor, serviceType: ConsultType): DoctorService
     serviceName,
     serviceDescText,
     logo: pictureOf('sign', serviceName),
-    labelText: serviceType === 'charge' ? '开药方便' : '',
+    labelText: open && serviceType === 'charge' ? '开药方便' : '',
     buttonText: open ? buttonText : reason ? '暂停' : '未开通',
     open,
     disabled: !open,

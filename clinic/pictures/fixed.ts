@@ -124,7 +124,7 @@ const scoreExplained: Drawing = (width, height) => {
     )
     return [
       `<rect x="60" y="${top}" width="${width - 120}" height="${step - 48}" rx="36" fill="#fffaf3"/>`,
-      `<g opacity=".3">${place(glyph('medal', 'gold', 3), width - 400, top + step - 400, 320)}</g>`,
+      place(glyph('medal', 'gold', 4), width - 270, top + 64, 150),
       text(title, 120, top + 160, { size: 56, weight: 700, colour: '#8a5f24' }),
       ...words,
     ].join('')

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { formateDate, getDay, minutesToHour, minutesToSeconds } from './time'
+import { filmLength, formateDate, getDay, minutesToHour, minutesToSeconds } from './time'
 
 const time = new Date(2024, 0, 5, 8, 3, 9).getTime()
 
@@ -17,6 +17,9 @@ it.each([
   [minutesToHour(0), ''],
   [minutesToSeconds(65), '01:05'],
   [minutesToSeconds(3600), '60:00'],
+  [filmLength(59_999), '00:59'],
+  [filmLength(61_000), '01:01'],
+  [filmLength(3_725_000), '01:02:05'],
   [getDay('202405201030'), '星期一'],
   [getDay('2024052010'), ''],
 ])('%j is %j', (text, expected) => {

@@ -41,6 +41,10 @@ export function minutesToSeconds(seconds: number): string {
   return `${zeroSize(Math.floor(seconds / 60))}:${zeroSize(seconds % 60)}`
 }
 
+/** How long a video is: "00:59", and from an hour on "01:02:05". */
+export const filmLength = (milliseconds = 0): string =>
+  minutesToHour(Math.floor(milliseconds / 1000)).replace(/^00:/, '')
+
 /** The weekday of a time in twelve digits ("202405201030"), for example "星期一". */
 export function getDay(text: string): string {
   const [year, month, day] =

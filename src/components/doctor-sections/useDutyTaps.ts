@@ -4,15 +4,14 @@ import { SENSOR_EVENT, sensorElClickTrack, sensorTrack } from '@/analytics/senso
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
-import { buildAddress } from '@/runtime/address'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { quiet } from '@/runtime/result'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
 import { showRefusal } from '@/server/reply'
 import type { DutyDay, DutyPeriod } from '@/server/types/doctorProfile'
 import { bookingAddress, dutyAddress, placeLabels } from './dutyPeriods'
+import { openVisits } from './openVisits'
 
 /** What the patient wants from a time at which the doctor is there. */
 type Wish = '去挂号' | '约满' | '出诊'
@@ -60,13 +59,10 @@ export function useDutyTaps(doctorId: string, askForLogin: () => void) {
     void openPage(dutyAddress(doctorId, { dutyId: period.dutyId }))
   }
 
-  /** Doctors with a studio show their calendar there. */
   async function showAll(): Promise<void> {
     sensorElClickTrack('医生详情页-挂号-查看全部')
     noteArea('查看全部')
-    const { openMeet } = await checkOpenDoctorMeeting(doctorId)
-    if (!page.shown) return
-    void openPage(openMeet ? buildAddress('/pages/meet/meet', { doctorId }) : dutyAddress(doctorId))
+    await openVisits(doctorId, page)
   }
 
   const { submit: openAll } = useSubmit(() => showAll().catch(showRefusal))

@@ -5,9 +5,9 @@ import { openPage } from '@/app/openPage'
 import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
 import { showRefusal } from '@/server/reply'
 import type { DoctorServiceEntry, DoctorServiceType } from '@/server/types/doctorProfile'
+import { openVisits } from './openVisits'
 
 const countedTaps: Partial<Record<DoctorServiceType, string>> = {
   charge: 'doctorDetailPageChargeCardClick',
@@ -32,10 +32,7 @@ export function useServiceTaps(doctorId: string, preClickArea: string, { buy, ch
       simplePvClick('doctorDetailPageAppointmentCardClickToAlipay')
       return void openPage(buildAddress('/pages/common/webView', { webView: externalJumpUrl }))
     }
-    const { openMeet } = await checkOpenDoctorMeeting(doctorId)
-    if (!page.shown) return
-    const route = openMeet ? '/pages/meet/meet' : '/pages/order/appointment/appointmentInfo'
-    void openPage(buildAddress(route, { doctorId }))
+    await openVisits(doctorId, page)
   }
 
   async function lead(service: DoctorServiceEntry): Promise<void> {

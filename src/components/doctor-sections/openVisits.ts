@@ -1,0 +1,12 @@
+import { openPage } from '@/app/openPage'
+import { buildAddress } from '@/runtime/address'
+import type { Page } from '@/runtime/pages'
+import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
+import { dutyAddress } from './dutyPeriods'
+
+/** Shows when the doctor can be visited; doctors with a studio tell it there. Nothing opens once `page` has been left. */
+export async function openVisits(doctorId: string, page: Page): Promise<void> {
+  const { openMeet } = await checkOpenDoctorMeeting(doctorId)
+  if (!page.shown) return
+  void openPage(openMeet ? buildAddress('/pages/meet/meet', { doctorId }) : dutyAddress(doctorId))
+}

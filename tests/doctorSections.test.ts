@@ -1,0 +1,41 @@
+import { expect, journey } from './journey'
+
+const profile = '/pages/doctorDetail/newDoctorDetail'
+
+journey('a patient reads what others say about a doctor, word for word', async ({ patient, clinic }) => {
+  const said = '第三天<img src=x onerror="document.title=1">就<b>不疼</b>了'
+  const review = { orderId: 'r1', patientId: 'p9', server: 3, newTime: '2024-05-01' }
+  const result = [{ ...review, comments: said, commentHighLights: ['不疼'] }]
+  await clinic.next({ path: '/patientApi/v2/doctor/listDoctorComments', data: { result, totalNum: 12_345 } })
+  const letters = ['林女士', '何女士', '高先生', '冯女士'].map((patientShowName, at) => ({
+    orderId: `l${at}`,
+    patientShowName,
+    commentDate: '20240501',
+    commentContent: at === 2 ? '孩子的鼻炎好了' : '谢谢医生',
+  }))
+  await clinic.next({
+    path: '/patientApi/doctor/listThankfulLetter',
+    data: { result: letters, totalNum: 4 },
+  })
+  await patient.open(profile, { doctorId: 'busy' })
+  await patient.sees('85.2%')
+  await patient.sees('1.2万条')
+  await patient.sees(said)
+  expect(await patient.page.locator('em', { hasText: /^不疼$/ }).count()).toBe(1)
+
+  await patient.taps('高先生')
+  const letter = patient.page.getByRole('dialog').getByText('孩子的鼻炎好了')
+  await expect.poll(async () => (await letter.boundingBox())?.x).toBeCloseTo(53, -1)
+})
+
+journey('a doctor who is busy says why, and can be visited', async ({ patient, clinic }) => {
+  const studioCheck = '/patientApi/duty/openDoctorMeeting'
+  await clinic.next({ path: studioCheck, delay: 500, times: 2 })
+  await patient.open(profile, { doctorId: 'busy' })
+  await patient.sees('今日接诊已满')
+  expect(await patient.page.getByRole('button', { name: '今日接诊已满' }).isDisabled()).toBe(true)
+
+  await patient.page.getByRole('button', { name: '预约挂号' }).dblclick()
+  await patient.page.waitForURL(/appointmentInfo\?doctorId=busy$/)
+  expect(await clinic.requests(studioCheck)).toHaveLength(1)
+})
