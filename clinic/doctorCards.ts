@@ -2,15 +2,8 @@ import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListItem, DoctorListService } from '@/server/types/doctor'
 import type { State } from './clinic.ts'
 import { fieldOf, topicOf } from './departments.ts'
-import {
-  canBook,
-  hasStudioHours,
-  hospitalOf,
-  hospitalRank,
-  portrait,
-  priceOf,
-  type Doctor,
-} from './doctors.ts'
+import { hasStudioHours, hospitalOf, hospitalRank, portrait, priceOf, type Doctor } from './doctors.ts'
+import { canBook } from './officeHours.ts'
 
 /** What the doctor treats, and how. */
 export const skillOf = ({ diseases, fields }: Doctor): string =>

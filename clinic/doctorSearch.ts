@@ -4,8 +4,9 @@ import type { ConsultType } from '@/server/types/consult'
 import type { FilterItem } from '@/server/types/search'
 import type { State } from './clinic.ts'
 import { departmentTree, diseaseTree, fieldOf, namesUnder } from './departments.ts'
-import { canBook, hospitalOf, offersServices, priceOf, titles, type Doctor } from './doctors.ts'
+import { hospitalOf, offersServices, priceOf, titles, type Doctor } from './doctors.ts'
 import type { Hospital } from './seed/hospitals.ts'
+import { canBook } from './officeHours.ts'
 
 export type Test = (doctor: Doctor, state: State) => boolean
 
@@ -23,13 +24,24 @@ const offers =
   (kind: ConsultType): Test =>
   doctor =>
     priceOf(doctor, kind) !== undefined
-/** yuan for a consultation by text, more than the first and at most the second */
-const costs =
-  (above: number, most: number): Test =>
-  doctor => {
-    const price = priceOf(doctor, 'charge')
-    return price !== undefined && price > above && price <= most
-  }
+/** What a kind of consultation may cost. */
+export function prices(kind: ConsultType): Choice[] {
+  const range = (id: number, label: string, isIn: (price: number) => boolean): Choice => ({
+    id,
+    label,
+    fits(doctor) {
+      const price = priceOf(doctor, kind)
+      return price !== undefined && isIn(price)
+    },
+  })
+  return [
+    range(14, '免费义诊', price => price === 0),
+    range(1, '50元以下', price => price < 50),
+    range(2, '50～100元', price => price >= 50 && price <= 100),
+    range(3, '100～200元', price => price > 100 && price <= 200),
+    range(4, '200元以上', price => price > 200),
+  ]
+}
 
 /** What patients may search by, under the names of the request's fields. */
 export const conditions = {
@@ -39,14 +51,7 @@ export const conditions = {
     { id: 1, label: '主治及以上', fits: titleFrom(2) },
     any,
   ],
-  priceType: [
-    { id: 14, label: '免费义诊', fits: costs(-1, 0) },
-    { id: 1, label: '50元以下', fits: costs(-1, 49.99) },
-    { id: 2, label: '50～100元', fits: costs(49.99, 100) },
-    { id: 3, label: '100～200元', fits: costs(100, 200) },
-    { id: 4, label: '200元以上', fits: costs(200, Infinity) },
-    any,
-  ],
+  priceType: [...prices('charge'), any],
   serviceType: [
     { id: 1, label: '图文问诊', fits: offers('charge') },
     { id: 6, label: '电话问诊', fits: offers('chargePhone') },
@@ -134,10 +139,11 @@ export const matches = (state: State, doctor: Doctor, text: string): string[] =>
 
 /** Without any wish, patients see the doctors first whom others recommend, and who are near and there. */
 function standing(state: State, doctor: Doctor, here: LocalArea): number {
-  const { score, served, isOnline, isPrivate } = doctor
+  const { score, served, satisfaction, isOnline, isPrivate } = doctor
   const isOpen = offersServices(doctor) && !isPrivate
   const isNear = isInCity(hospitalOf(state, doctor), here)
-  return score * 3 + Math.log10(served + 10) + (isOnline ? 1 : 0) + (isNear ? 2 : 0) - (isOpen ? 0 : 50)
+  const praise = score * 3 + (satisfaction || 95) / 3 + Math.log10(served + 10)
+  return praise + (isOnline ? 1 : 0) + (isNear ? 2 : 0) - (isOpen ? 0 : 50)
 }
 
 interface Search {

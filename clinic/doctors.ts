@@ -91,12 +91,6 @@ export const portrait = (doctor: Doctor): string => portraitOf({ ...doctor, role
 
 export const hasStudioHours = ({ hours }: Doctor): boolean => hours.some(({ atStudio }) => atStudio)
 
-/** Whether a time with the doctor can be booked here within the next days. */
-export function canBook(state: State, doctor: Doctor): boolean {
-  const { isPartner } = hospitalOf(state, doctor)
-  return doctor.hours.some(({ atStudio, isFull }) => (atStudio || isPartner) && !isFull)
-}
-
 /** Yuan; nothing where the doctor doesn't offer the service, or not now. */
 export const priceOf = ({ prices, closed }: Doctor, kind: ConsultType): number | undefined =>
   closed?.[kind] ? undefined : (prices[kind] ?? undefined)

@@ -53,3 +53,7 @@ export function dutyOf(state: State, doctor: Doctor): DutyDay[] {
     }
   })
 }
+
+/** Whether a time with the doctor can be booked here within these days. */
+export const canBook = (state: State, doctor: Doctor): boolean =>
+  dutyOf(state, doctor).some(({ dutyStatus }) => dutyStatus === FREE)

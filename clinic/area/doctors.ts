@@ -5,9 +5,10 @@ import type { Account } from '../accounts.ts'
 import { area, type State } from '../clinic.ts'
 import { listItem } from '../doctorCards.ts'
 import { pageOf } from '../doctorSearch.ts'
-import { canBook, doctorOf } from '../doctors.ts'
+import { doctorOf } from '../doctors.ts'
 import { makeDoctors } from '../seed/doctors.ts'
 import { hospitals } from '../seed/hospitals.ts'
+import { canBook } from '../officeHours.ts'
 
 const consulted = (state: State, account?: Account): string[] =>
   Object.values(state.consultOrders)

@@ -28,11 +28,12 @@ import {
   treats,
   type Test,
 } from '../doctorSearch.ts'
-import { canBook, honours, hospitalOf, portrait, type Doctor } from '../doctors.ts'
+import { honours, hospitalOf, portrait, type Doctor } from '../doctors.ts'
 import { foundHospital } from '../hospitalCards.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goldenDoctors } from '../rankings.ts'
 import type { Hospital } from '../seed/hospitals.ts'
+import { canBook } from '../officeHours.ts'
 
 declare module '../clinic.ts' {
   interface State {

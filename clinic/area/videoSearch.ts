@@ -1,0 +1,115 @@
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import type { DropDownGroup, VideoDoctorCard, VideoDoctorQuery } from '@/server/types/videoDoctor'
+import { area, type State } from '../clinic.ts'
+import { skillOf } from '../doctorCards.ts'
+import { conditions, findDoctors, livesIn, pageOf, prices, treats, type Test } from '../doctorSearch.ts'
+import { hospitalOf, portrait, priceOf, type Doctor } from '../doctors.ts'
+import { dice } from '../pictures/dice.ts'
+import { doctorsOfPatient } from './doctors.ts'
+
+/** The label that stands for the patient's own doctors. */
+const MINE = '19'
+
+interface Condition {
+  id: string
+  label: string
+  fits: Test
+  /** also offered as a label above the list */
+  isFast?: boolean
+}
+
+interface Group extends Pick<DropDownGroup, 'type' | 'label'> {
+  /** where the request names what the patient chose */
+  field: 'server' | 'titles' | 'priceTypes' | 'other'
+  conditions: Condition[]
+}
+
+const numbered = (choices: { id: number; label: string; fits: Test }[]): Condition[] =>
+  choices.filter(({ id }) => id).map(choice => ({ ...choice, id: String(choice.id) }))
+
+const groups: Group[] = [
+  {
+    type: 'server',
+    field: 'server',
+    label: '服务',
+    conditions: [
+      { id: '1', label: '立即可看', fits: ({ isOnline }) => isOnline, isFast: true },
+      { id: '2', label: '可线下复诊', fits: ({ hours }) => hours.length > 0 },
+    ],
+  },
+  { type: 'title', field: 'titles', label: '医生职称', conditions: numbered(conditions.title) },
+  { type: 'priceType', field: 'priceTypes', label: '问诊价格', conditions: numbered(prices('video')) },
+  {
+    type: 'other',
+    field: 'other',
+    label: '其他',
+    conditions: [
+      { id: '10', label: '三甲医院', fits: (doctor, state) => hospitalOf(state, doctor).grade === '三甲' },
+      { id: '9', label: '知名中医', fits: ({ honour }) => Boolean(honour) },
+    ],
+  },
+]
+
+/** Of one group, a doctor needs to meet any of the chosen conditions. */
+const testOf = ({ field, conditions }: Group, query: VideoDoctorQuery): Test => {
+  const chosen = conditions.filter(({ id }) => query[field]?.includes(id))
+  return (doctor, state) => !chosen.length || chosen.some(({ fits }) => fits(doctor, state))
+}
+
+function cardOf(state: State, doctor: Doctor): VideoDoctorCard {
+  const hospital = hospitalOf(state, doctor)
+  const waiting = Math.floor(dice(`video ${doctor.doctorId}`).between(0, 4))
+  return {
+    doctorId: doctor.doctorId,
+    doctorName: doctor.name,
+    doctorTitle: doctor.title,
+    departmentName: doctor.fields[0],
+    organName: hospital.name,
+    doctorHeadUrl: portrait(doctor),
+    doctorLabel: doctor.labels.map(({ labelName }) => labelName),
+    photoFacade: hospital.grade === '三甲' ? 1 : 0,
+    skill: skillOf(doctor),
+    videoService: { price: priceOf(doctor, 'video') ?? '' },
+    videoConsultStateVO: {
+      videoStatus: doctor.isOnline ? (waiting ? 1 : 2) : undefined,
+      videoQueueLength: waiting,
+      responseDuration: doctor.isOnline ? '1小时内可视频' : '6小时内可视频',
+    },
+  }
+}
+
+/** How patients find a doctor who receives them by video. */
+export default area(clinic => {
+  clinic.post(videoConsultApi.videoDoctorlistApi, ({ body, state, visitor }) => {
+    const isMine = body.fastFilterLabel?.includes(MINE) ?? false
+    const mine = doctorsOfPatient(state, visitor)
+    const doctors = findDoctors(state, {
+      text: body.query,
+      department: body.office,
+      tests: [
+        doctor => priceOf(doctor, 'video') !== undefined,
+        treats(body.disease),
+        livesIn(body.area),
+        ({ doctorId }) => !isMine || mine.has(doctorId),
+        ...groups.map(group => testOf(group, body)),
+      ],
+    })
+    const { result, totalNum, hasNextPage } = pageOf(doctors, body)
+    return {
+      result: result.map(doctor => cardOf(state, doctor)),
+      totalNum,
+      hasNext: hasNextPage,
+      fastFilterLabels: [{ id: MINE, label: '我的医生', ifSelect: isMine }],
+      dropDownBox: groups.map(({ type, label, field, conditions }) => ({
+        type,
+        label,
+        component: conditions.map(({ id, label, isFast }) => ({
+          type: id,
+          label,
+          selected: body[field]?.includes(id) ? 1 : 0,
+          fastFilterShowAble: isFast ? 1 : 0,
+        })),
+      })),
+    }
+  })
+})

@@ -1,0 +1,108 @@
+// @vitest-environment node
+import { expect, it } from 'vitest'
+import type { Endpoint } from '@/server/endpoint'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { sign } from '@/server/signing'
+import type { DoctorListItem, SearchQuery } from '@/server/types/doctor'
+import type { DepartmentNode } from '@/store/searchModule'
+import consultOrders from './area/consultOrders.ts'
+import doctorProfiles from './area/doctorProfiles.ts'
+import doctorsArea from './area/doctors.ts'
+import search from './area/search.ts'
+import { Clinic } from './clinic.ts'
+import { departmentTree, diseaseTree } from './departments.ts'
+import { servicePrice } from './doctorOnSale.ts'
+
+const frame = 'test'
+const clinic = new Clinic({ VITE_SIGN_TEXT: frame }, [doctorsArea, search, doctorProfiles, consultOrders])
+
+async function ask<Request, Reply>(path: Endpoint<Request, Reply>, data: object): Promise<Reply> {
+  const isSearch = path === homeSearchApi.doctorList
+  const url = `http://clinic${path}${isSearch ? '' : `?${new URLSearchParams(Object.entries(data))}`}`
+  const body = isSearch ? JSON.stringify(data) : undefined
+  const headers = sign({ url, body, ticket: '', time: Date.now(), frame })
+  const reply = await clinic.web.request(url, { method: isSearch ? 'POST' : 'GET', body, headers })
+  return (await reply.json()).data
+}
+
+const find = (query: Partial<SearchQuery>) =>
+  ask(homeSearchApi.doctorList, { pageNo: 1, pageSize: 300, local: '{}', ...query })
+
+const idOf = (tree: DepartmentNode[], label: string) =>
+  tree.flatMap(node => [node, ...(node.leaf ?? [])]).find(({ it }) => it.depLabel === label)?.it.depId
+
+const office = (label: string) => ({ office: idOf(departmentTree, label) })
+const disease = (label: string) => ({ disease: idOf(diseaseTree, label) })
+
+it.each([
+  ['all', {}, 250],
+  ['a department', office('儿科'), 23],
+  ['a large department', office('内科'), 200],
+  ['a disease that nobody treats', disease('硬皮病'), 0],
+  ['volunteers', { priceType: 14, activityNum: 85 }, 25],
+  ['a name', { query: '陈静怡' }, 1],
+  ['a name and a disease of others', { query: '陈静怡 痔疮' }, 0],
+])('finds %s', async (_, query, count) => {
+  expect(await find(query)).toMatchObject({ totalNum: count })
+})
+
+it('narrows a search with each condition', async () => {
+  const limits: [Partial<SearchQuery>, (doctor: DoctorListItem) => boolean][] = [
+    [office('内科'), () => true],
+    [{ title: 2 }, ({ doctorTitle }) => /^(主任|副主任)医师$/.test(doctorTitle)],
+    [
+      { priceType: 2 },
+      ({ serviceList }) =>
+        serviceList.some(({ type, price }) => type === 1 && Number(price) >= 50 && Number(price) <= 100),
+    ],
+    [{ area: '110000' }, ({ organName }) => /北京|^青禾国医馆$/.test(organName)],
+    [{ fastFilterLabel: ['10'] }, ({ photoFacade }) => photoFacade === 1],
+  ]
+  let query: Partial<SearchQuery> = {}
+  let former = 250
+  for (const [at, [limit]] of limits.entries()) {
+    query = { ...query, ...limit }
+    const { result = [], totalNum } = await find(query)
+    expect(totalNum).toBeLessThan(former)
+    expect(totalNum).toBeGreaterThan(0)
+    former = totalNum
+    for (const [, holds] of limits.slice(0, at + 1)) expect(result.every(holds)).toBe(true)
+  }
+})
+
+it('shows each doctor once, page by page to the last', async () => {
+  const seen = new Set<unknown>()
+  let pageNo = 0
+  let hasNextPage: boolean | undefined = true
+  while (hasNextPage) {
+    const page = await find({ ...office('儿科'), pageNo: ++pageNo, pageSize: 10 })
+    for (const { doctorId } of page.result ?? []) seen.add(doctorId)
+    hasNextPage = page.hasNextPage
+  }
+  expect([pageNo, seen.size]).toEqual([3, 23])
+})
+
+it('says the same of a doctor on the card, on the profile and at the till', async () => {
+  const kinds = { charge: 1, chargePhone: 6, video: 5 }
+  const { result = [] } = await find({})
+  for (const { doctorId: id, serviceList, serviceCount } of result) {
+    const doctorId = String(id)
+    const onCard = (type: number) => serviceList.find(service => service.type === type)
+    const { entryServices, serviceSum } = await ask(doctorConsultApi.getDoctorServiceEntryList, { doctorId })
+    expect(serviceSum).toBe(serviceCount)
+    for (const { serviceType, servicePrice: price, open } of entryServices) {
+      if (serviceType === 'appointment') {
+        const { dutyCalendar } = await ask(doctorConsultApi.getNewDoctorDutyInfo, { doctorId })
+        const registration = onCard(3) ?? onCard(4)
+        expect(registration?.switchStatus).toBe(open)
+        const isFree = dutyCalendar.some(({ dutyStatus }) => dutyStatus === 1)
+        expect([doctorId, isFree]).toEqual([doctorId, open && !registration?.externalJumpUrl])
+      } else if (serviceType !== 'followUp') {
+        const atTill = servicePrice(clinic.state, doctorId, serviceType)
+        expect([onCard(kinds[serviceType])?.price, price]).toEqual([atTill ?? '', String(atTill ?? '')])
+        expect(open).toBe(atTill !== undefined)
+      }
+    }
+  }
+})
