@@ -1,6 +1,6 @@
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { SearchQuery } from '@/server/types/doctor'
-import { departmentTree } from '../clinic/departments'
+import { departmentTree } from '../clinic/doctors/departments'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
 const route = '/pages/home/search/search'

@@ -10,8 +10,8 @@ import type {
   InquiryRecordList,
 } from '@/server/types/doctorProfile'
 import { area, type State } from '../clinic.ts'
-import { canRegister, replySpeedOf, satisfactionOf, skillOf } from '../doctorCards.ts'
-import { pageOf } from '../doctorSearch.ts'
+import { canRegister, replySpeedOf, satisfactionOf, skillOf } from '../doctors/cards.ts'
+import { pageOf } from '../doctors/search.ts'
 import {
   canConsult,
   doctorOf,
@@ -21,7 +21,7 @@ import {
   portrait,
   priceOf,
   type Doctor,
-} from '../doctors.ts'
+} from '../doctors/doctor.ts'
 import {
   articlesOf,
   certificateOf,
@@ -29,8 +29,8 @@ import {
   noticesOf,
   pennantsOf,
   prescriptionsOf,
-} from '../doctorWorks.ts'
-import { dutyOf } from '../officeHours.ts'
+} from '../doctors/writings.ts'
+import { dutyOf } from '../doctors/officeHours.ts'
 import {
   inquiriesOf,
   lettersOf,
@@ -38,7 +38,7 @@ import {
   recentEventsOf,
   reviewsOf,
   reviewSummaryOf,
-} from '../patientVoices.ts'
+} from '../doctors/patientVoices.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { introductionFilm } from './films.ts'
 

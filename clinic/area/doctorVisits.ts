@@ -1,7 +1,7 @@
 import { externalServiceApi } from '@/server/endpoints/externalService'
 import type { ExternalServiceItem } from '@/server/types/externalService'
 import { area } from '../clinic.ts'
-import { doctorOf, hasStudioHours } from '../doctors.ts'
+import { doctorOf, hasStudioHours } from '../doctors/doctor.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -3,12 +3,12 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { MyDoctorItem } from '@/server/types/home'
 import type { Account } from '../accounts.ts'
 import { area, type State } from '../clinic.ts'
-import { listItem } from '../doctorCards.ts'
-import { pageOf } from '../doctorSearch.ts'
-import { doctorOf } from '../doctors.ts'
-import { makeDoctors } from '../seed/doctors.ts'
-import { hospitals } from '../seed/hospitals.ts'
-import { canBook } from '../officeHours.ts'
+import { listItem } from '../doctors/cards.ts'
+import { pageOf } from '../doctors/search.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+import { makeDoctors } from '../doctors/seed/doctors.ts'
+import { hospitals } from '../doctors/seed/hospitals.ts'
+import { canBook } from '../doctors/officeHours.ts'
 
 const consulted = (state: State, account?: Account): string[] =>
   Object.values(state.consultOrders)

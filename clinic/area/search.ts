@@ -13,8 +13,8 @@ import {
   diseaseTree,
   fieldNames,
   fieldOf,
-} from '../departments.ts'
-import { listItem, skillOf } from '../doctorCards.ts'
+} from '../doctors/departments.ts'
+import { listItem, skillOf } from '../doctors/cards.ts'
 import {
   chosen,
   conditions,
@@ -27,13 +27,13 @@ import {
   placeOf,
   treats,
   type Test,
-} from '../doctorSearch.ts'
-import { honours, hospitalOf, portrait, type Doctor } from '../doctors.ts'
-import { foundHospital } from '../hospitalCards.ts'
+} from '../doctors/search.ts'
+import { honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
+import { foundHospital } from '../doctors/hospitals.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { goldenDoctors } from '../rankings.ts'
-import type { Hospital } from '../seed/hospitals.ts'
-import { canBook } from '../officeHours.ts'
+import { goldenDoctors } from '../doctors/rankings.ts'
+import type { Hospital } from '../doctors/seed/hospitals.ts'
+import { canBook } from '../doctors/officeHours.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -2,7 +2,7 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import type { VideoDutyDay, VideoDutySlot } from '@/server/types/videoDuty'
 import { ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP, WEAK_MAP, formateDate } from '@/utils/time'
 import { area, type State } from '../clinic.ts'
-import { servicePrice } from '../doctorOnSale.ts'
+import { servicePrice } from '../doctors/onSale.ts'
 
 /** When a doctor sees patients by video. */
 export interface VideoHours {

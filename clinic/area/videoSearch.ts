@@ -1,9 +1,9 @@
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { DropDownGroup, VideoDoctorCard, VideoDoctorQuery } from '@/server/types/videoDoctor'
 import { area, type State } from '../clinic.ts'
-import { skillOf } from '../doctorCards.ts'
-import { conditions, findDoctors, livesIn, pageOf, prices, treats, type Test } from '../doctorSearch.ts'
-import { hospitalOf, portrait, priceOf, type Doctor } from '../doctors.ts'
+import { skillOf } from '../doctors/cards.ts'
+import { conditions, findDoctors, livesIn, pageOf, prices, treats, type Test } from '../doctors/search.ts'
+import { hospitalOf, portrait, priceOf, type Doctor } from '../doctors/doctor.ts'
 import { dice } from '../pictures/dice.ts'
 import { doctorsOfPatient } from './doctors.ts'
 

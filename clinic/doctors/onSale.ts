@@ -1,6 +1,6 @@
 import type { ConsultDoctor, ConsultType } from '@/server/types/consult'
-import type { State } from './clinic.ts'
-import { doctorOf, hospitalOf, hospitalRank, portrait, priceOf } from './doctors.ts'
+import type { State } from '../clinic.ts'
+import { doctorOf, hospitalOf, hospitalRank, portrait, priceOf } from './doctor.ts'
 
 /** Yuan; nothing where the doctor doesn't offer the service. */
 export const servicePrice = (state: State, doctorId: string, kind: ConsultType): number | undefined =>

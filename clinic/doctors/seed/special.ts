@@ -1,4 +1,4 @@
-import type { Doctor } from '../doctors.ts'
+import type { Doctor } from '../doctor.ts'
 
 const allPrices = { charge: 80, chargePhone: 120, video: 260 }
 const known = { title: '主任医师', age: 54, score: 4.6, prices: allPrices } satisfies Partial<Doctor>

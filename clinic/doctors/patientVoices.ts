@@ -7,11 +7,11 @@ import type {
 } from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { fieldOf } from './departments.ts'
-import { satisfactionOf } from './doctorCards.ts'
-import { priceOf, type Doctor } from './doctors.ts'
-import { portraitOf } from './pictures/addresses.ts'
-import { dice, type Dice } from './pictures/dice.ts'
-import type { Person } from './pictures/portrait.ts'
+import { satisfactionOf } from './cards.ts'
+import { priceOf, type Doctor } from './doctor.ts'
+import { portraitOf } from '../pictures/addresses.ts'
+import { dice, type Dice } from '../pictures/dice.ts'
+import type { Person } from '../pictures/portrait.ts'
 import { familyOf, familyNames } from './seed/names.ts'
 
 /** What patients say about their doctors. The same doctor always has the same voices, the newest first. */

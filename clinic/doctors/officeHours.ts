@@ -1,7 +1,7 @@
 import type { DutyDay, DutyPeriod } from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP, WEAK_MAP } from '@/utils/time'
-import type { State } from './clinic.ts'
-import { hospitalOf, type Doctor, type OfficeHours } from './doctors.ts'
+import type { State } from '../clinic.ts'
+import { hospitalOf, type Doctor, type OfficeHours } from './doctor.ts'
 
 /** What a day or a time has to offer. */
 const FREE = 1

@@ -1,8 +1,8 @@
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorLabel } from '@/server/types/doctor'
-import { refuse, type State } from './clinic.ts'
-import { portraitOf } from './pictures/addresses.ts'
-import type { Person } from './pictures/portrait.ts'
+import { refuse, type State } from '../clinic.ts'
+import { portraitOf } from '../pictures/addresses.ts'
+import type { Person } from '../pictures/portrait.ts'
 import type { Hospital } from './seed/hospitals.ts'
 
 /** From the highest to the lowest. */
@@ -70,7 +70,7 @@ export interface Doctor extends Omit<Person, 'role'> {
   pasteCoupon?: number
 }
 
-declare module './clinic.ts' {
+declare module '../clinic.ts' {
   interface State {
     /** by id */
     doctors: Record<string, Doctor>

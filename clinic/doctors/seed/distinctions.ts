@@ -1,7 +1,7 @@
 import type { DoctorLabel } from '@/server/types/doctor'
 import { departmentNames, diseaseNames } from '../departments.ts'
-import { honours, type Doctor } from '../doctors.ts'
-import { dice } from '../pictures/dice.ts'
+import { honours, type Doctor } from '../doctor.ts'
+import { dice } from '../../pictures/dice.ts'
 import { departmentOf, goldenRankId, mostEffective, mostPopular } from '../rankings.ts'
 
 /** How many doctors bear each honour, and what a consultation with the highest ones costs. */

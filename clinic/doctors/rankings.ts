@@ -1,4 +1,4 @@
-import type { Doctor } from './doctors.ts'
+import type { Doctor } from './doctor.ts'
 import { fieldOf } from './departments.ts'
 
 /** Rankings of doctors, each by one figure that everybody can read on their cards. */

@@ -1,5 +1,5 @@
 import type { DepartmentNode } from '@/store/searchModule'
-import { pictureOf } from './pictures/addresses.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 import { medicine, type Field } from './seed/medicine.ts'
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')

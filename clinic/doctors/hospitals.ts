@@ -1,7 +1,7 @@
 import type { FoundHospital } from '@/server/types/search'
-import type { State } from './clinic.ts'
-import { canConsult } from './doctors.ts'
-import { pictureOf } from './pictures/addresses.ts'
+import type { State } from '../clinic.ts'
+import { canConsult } from './doctor.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 import type { Hospital } from './seed/hospitals.ts'
 
 /** A hospital as searches show it, with the doctors that it has here. */

@@ -1,8 +1,8 @@
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListItem, DoctorListService } from '@/server/types/doctor'
-import type { State } from './clinic.ts'
+import type { State } from '../clinic.ts'
 import { fieldOf, topicOf } from './departments.ts'
-import { hasStudioHours, hospitalOf, hospitalRank, portrait, priceOf, type Doctor } from './doctors.ts'
+import { hasStudioHours, hospitalOf, hospitalRank, portrait, priceOf, type Doctor } from './doctor.ts'
 import { canBook } from './officeHours.ts'
 
 /** What the doctor treats, and how. */

@@ -1,6 +1,6 @@
 import { fieldOf } from '../departments.ts'
-import { titles, type Doctor, type OfficeHours } from '../doctors.ts'
-import { dice, type Dice } from '../pictures/dice.ts'
+import { titles, type Doctor, type OfficeHours } from '../doctor.ts'
+import { dice, type Dice } from '../../pictures/dice.ts'
 import { departmentOf } from '../rankings.ts'
 import { distinguish } from './distinctions.ts'
 import { hospitals } from './hospitals.ts'

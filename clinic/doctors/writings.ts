@@ -1,11 +1,11 @@
 import type { AgreedPrescription, DoctorArticle, DoctorNotice, DoctorTip } from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { fieldOf, topicOf } from './departments.ts'
-import { hospitalOf, type Doctor } from './doctors.ts'
+import { hospitalOf, type Doctor } from './doctor.ts'
 import { pennantCountOf } from './patientVoices.ts'
-import { pictureOf } from './pictures/addresses.ts'
-import { dice } from './pictures/dice.ts'
-import type { State } from './clinic.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { dice } from '../pictures/dice.ts'
+import type { State } from '../clinic.ts'
 
 /** What doctors have written about themselves and for their patients. */
 
