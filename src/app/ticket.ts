@@ -1,4 +1,4 @@
-import { Signal } from '@/runtime/phone/signal'
+import { Signal } from '@/runtime/signal'
 import { cookie, storage } from '@/runtime/storage'
 import { globalData } from './globalData'
 import { settings } from './settings'

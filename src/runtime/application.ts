@@ -1,7 +1,7 @@
 import { parseAddress } from './address'
 import { shownAddress, tieToBrowserHistory } from './history'
 import { reLaunch, run, topPage } from './pages'
-import { Signal } from './phone/signal'
+import { Signal } from './signal'
 import { phone } from './phone/phone'
 
 export interface LaunchOptions {

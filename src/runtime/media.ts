@@ -1,7 +1,7 @@
 import { extensionOf, fileUrl, keepFile, openFile } from './files'
 import { run, topPage } from './pages'
 import { phone } from './phone/phone'
-import { Signal } from './phone/signal'
+import { Signal } from './signal'
 import { fail, quiet, type Result } from './result'
 import { present } from './ui/present'
 

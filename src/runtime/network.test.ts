@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { connectSocket, encodeFields, onNetworkStatusChange, onSocketMessage, request } from './network'
+import { connectSocket, encodeFields, onNetworkStatusChange, request } from './network'
 
 afterEach(() => {
   window.phone?.set({ network: 'wifi' })
@@ -114,9 +114,9 @@ describe('a socket', () => {
     }
   }
 
-  function open(broadcast = false) {
+  function open() {
     const heard: unknown[] = []
-    const socket = connectSocket({ url: 'ws://clinic/ws?ticket=secret', broadcast })
+    const socket = connectSocket({ url: 'ws://clinic/ws?ticket=secret' })
     socket.onMessage(({ data }) => heard.push(data))
     socket.onClose(event => heard.push(event))
     socket.onError(event => heard.push(event))
@@ -148,14 +148,5 @@ describe('a socket', () => {
     line.onclose?.({ code: 1000, reason: '', wasClean: true })
     expect(heard).toEqual([{ errMsg: 'connectSocket:fail no network' }])
     expect(line.close).toHaveBeenCalled()
-  })
-
-  it('shares its frames with the latest listener when it belongs to the whole app', () => {
-    const frames: string[] = []
-    onSocketMessage(() => frames.push('former'))
-    onSocketMessage(({ data }) => frames.push(data))
-    open().line.onmessage?.({ data: 'of a chat' })
-    open(true).line.onmessage?.({ data: 'for all' })
-    expect(frames).toEqual(['for all'])
   })
 })

@@ -1,6 +1,6 @@
 import { keepFile, openFile } from './files'
 import { phone, type NetworkType } from './phone/phone'
-import { Signal } from './phone/signal'
+import { Signal } from './signal'
 import { fail, quiet, type Result } from './result'
 
 /** in milliseconds, for a whole exchange */
@@ -263,15 +263,8 @@ export interface SocketTask {
   onError(listener: (event: Result) => void): void
 }
 
-let broadcastListener: ((event: { data: string }) => void) | undefined
-
-/** Hears the frames of the `broadcast` socket. There is one listener in the whole app: the latest takes the place. */
-export function onSocketMessage(listener: (event: { data: string }) => void): void {
-  broadcastListener = listener
-}
-
 /** What its events carry never holds the address: the patient's ticket stands in it. */
-export function connectSocket({ url, broadcast = false }: { url: string; broadcast?: boolean }): SocketTask {
+export function connectSocket({ url }: { url: string }): SocketTask {
   const opened = new Signal<[]>()
   const message = new Signal<[{ data: string }]>()
   const closed = new Signal<[{ code: number; reason: string }]>()
@@ -295,9 +288,7 @@ export function connectSocket({ url, broadcast = false }: { url: string; broadca
 
   socket.onopen = () => opened.emit()
   socket.onmessage = ({ data }: MessageEvent<string>) => {
-    if (ended) return
-    message.emit({ data })
-    if (broadcast) broadcastListener?.({ data })
+    if (!ended) message.emit({ data })
   }
   socket.onclose = ({ code, reason, wasClean }) => {
     if (closing || wasClean) end(() => closed.emit({ code, reason }))

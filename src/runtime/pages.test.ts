@@ -1,5 +1,6 @@
 import { createApp, defineComponent, h, nextTick, onUnmounted } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { feedback } from './feedback'
 import { onBackPress, onHide, onLoad, onReady, onShow, onUnload } from './hooks'
 import {
   definePages,
@@ -20,7 +21,7 @@ const { default: PageStack } = await import('./ui/PageStack')
 let heard: string[] = []
 let stays = false
 
-const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c'].map(path => ({
+const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c', 'lost'].map(path => ({
   path: `pages/${path}`,
   ...(path.startsWith('tabs') && { tab: true as const }),
 }))
@@ -43,7 +44,10 @@ const pageOf = (route: string) =>
     return () => h('p', name)
   })
 
-definePages(routes, async route => pageOf(route))
+definePages(routes, async route => {
+  if (route === 'pages/lost') throw new Error('no network')
+  return pageOf(route)
+})
 createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
 const open = () => getCurrentPages().map(page => page.route.split('/').at(-1))
 
@@ -101,6 +105,13 @@ it('refuses what a phone refuses', async () => {
   expect(open()).toEqual(['home'])
 })
 
+it('tells the patient when a page can not be fetched', async () => {
+  vi.stubGlobal('reportError', vi.fn())
+  await expect(navigateTo('/pages/lost')).rejects.toBeTruthy()
+  expect(feedback.toast?.title).toBe('请求失败,请稍后再试')
+  expect(open()).toEqual(['home'])
+})
+
 it('takes a second tap on the same link for the first', async () => {
   await Promise.all([navigateTo('/pages/a'), navigateTo('/pages/a')])
   expect(open()).toEqual(['home', 'a'])
@@ -132,4 +143,11 @@ it('stays where a page asks to stay, and tells app-wide listeners first', async 
   expect(await pressBack()).toBe(true)
   await nextTick()
   expect(open()).toEqual(['home'])
+})
+
+it('leaves tabs for a new start only when nothing is open any more', async () => {
+  await switchTab('/pages/tabs/me')
+  heard = []
+  await reLaunch('/pages/tabs/home')
+  expect(heard.slice(0, 2).sort()).toEqual(['home unload off', 'me unload off'])
 })

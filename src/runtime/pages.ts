@@ -1,5 +1,6 @@
 import { markRaw, nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { parseAddress, type Address } from './address'
+import { showToast } from './feedback'
 import { fail, quiet, type Result } from './result'
 import type { RouteRecord } from './route'
 
@@ -226,16 +227,15 @@ async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): P
     if (covered?.shown) run(covered, 'hide')
   } else if (kind === 'redirectTo') {
     close(1)
-  } else {
-    const former = stack[0]
-    close(stack.length - (former?.isTab ? 1 : 0))
-    if (kind === 'reLaunch') {
-      for (const tab of tabPages.values()) run(tab, 'unload')
-      tabPages.clear()
-    } else if (former?.isTab && former !== page && former.shown) {
-      run(former, 'hide')
-    }
+  } else if (kind === 'switchTab') {
+    close(stack.length - (stack[0]?.isTab ? 1 : 0))
+    const former = topPage()
+    if (former?.shown && former !== page) run(former, 'hide')
     stack.length = 0
+  } else {
+    close(stack.length)
+    for (const tab of tabPages.values()) run(tab, 'unload')
+    tabPages.clear()
   }
   if (page.isTab) tabPages.set(route, page)
   stack.push(page)
@@ -249,6 +249,7 @@ async function codeOf(call: string, route: string): Promise<Component> {
     return await loadComponent(route)
   } catch (error) {
     reportError(error)
+    showToast({ title: '请求失败,请稍后再试' })
     throw fail(call, 'the page can not be loaded')
   } finally {
     opening.value = ''

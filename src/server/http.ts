@@ -1,6 +1,6 @@
 import { hideLoading, showToast } from '@/runtime/feedback'
 import { request, uploadFile, type Reply as Answer } from '@/runtime/network'
-import { Signal } from '@/runtime/phone/signal'
+import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
 import type { Endpoint } from './endpoint'

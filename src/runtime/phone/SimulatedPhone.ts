@@ -21,7 +21,7 @@ import type {
   PushEvents,
 } from './phone'
 import { ask, type Sheet } from './sheet'
-import { Signal } from './signal'
+import { Signal } from '../signal'
 import { changeSettings, settings, type Settings } from './simulatedSettings'
 
 declare global {
