@@ -1,15 +1,22 @@
+import { buildAddress } from '@/runtime/address'
 import { bffApi } from '@/server/endpoints/bff'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import type {
+  CouponBanner,
+  EditionHome,
+  FamousDoctorCategory,
+  QuickEntry,
+  UnpaidGuidance,
+} from '@/server/types/home'
 import type { DepartmentNode } from '@/store/searchModule'
-import type { CouponBanner, FamousDoctorCategory, QuickEntry, UnpaidGuidance } from '@/server/types/home'
-import { buildAddress } from '@/runtime/address'
 import { area, type State } from '../clinic.ts'
+import { listItem } from '../doctors/cards.ts'
 import { departmentTree, diseaseNames, diseaseTree, fieldNames } from '../doctors/departments.ts'
-import { findDoctors, placeOf } from '../doctors/search.ts'
 import { hasStudioHours, honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
+import { findDoctors, placeOf } from '../doctors/search.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { hotWords } from './search.ts'
 
@@ -48,6 +55,14 @@ const frequentDiseases = diseaseTree
   .flatMap(({ leaf = [] }) => leaf)
   .filter(({ it }) => frequent.includes(it.depLabel))
 
+const offer: CouponBanner = {
+  bgImage: pictureOf('ground', '问诊礼'),
+  bannerIconURL: pictureOf('sign', '问诊礼'),
+  ticketContent: '您有 <b>20元</b> 问诊券待使用',
+  ticketButtonContent: '去查看',
+  jumpPath: '/pages/personal/couponList',
+}
+
 const nobody: UnpaidGuidance = {
   showType: -1,
   guidanceId: '',
@@ -79,7 +94,7 @@ const studioCard = (doctor: Doctor) => ({
 
 /** What the home page shows around its doctors. */
 export default area(clinic => {
-  clinic.seed('couponBanners', () => ({}))
+  clinic.seed('couponBanners', () => ({ first: offer }))
   clinic.seed('unpaidGuidance', () => ({}))
   clinic.seed('placements', () => ({
     e725258c0008402895b1a26d48c9d393: [{ title_img: '', doc_unit: '' }],
@@ -146,6 +161,16 @@ export default area(clinic => {
         organName: hospitalOf(state, doctor).name,
       })),
       showMore: doctors.length > FEW,
+    }
+  })
+
+  clinic.get('/patientApi/cloud/organ/index', ({ header, state }): EditionHome => {
+    const { organId, name, kind, city } = state.hospitals[header('cloud-organ-id')] ?? state.hospitals.o27
+    const doctors = findDoctors(state, { tests: [doctor => doctor.organId === organId] })
+    return {
+      organName: name,
+      organIntroduce: `${name}位于${city}，是一家${kind}，有${doctors.length}位医生在线上为您服务。`,
+      doctorList: doctors.map(doctor => listItem(state, doctor)),
     }
   })
 })

@@ -15,10 +15,12 @@ export const mostPopular = (doctors: Doctor[], department: string): Doctor[] =>
     'served',
   )
 
-/** The doctors with whom most patients are satisfied after the treatment of a disease. */
+/** The specialists with whom most patients are satisfied after the treatment of a disease. */
 export const mostEffective = (doctors: Doctor[], disease: string): Doctor[] =>
   best(
-    doctors.filter(({ diseases }) => diseases.includes(disease)),
+    doctors.filter(
+      ({ diseases, fields }) => diseases.includes(disease) && disease in fieldOf(fields[0]).diseases,
+    ),
     'satisfaction',
   )
 

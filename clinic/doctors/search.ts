@@ -1,12 +1,12 @@
-import { parseJson } from '@/utils/text'
 import type { LocalArea } from '@/app/globalData'
 import type { ConsultType } from '@/server/types/consult'
 import type { FilterItem } from '@/server/types/search'
+import { parseJson } from '@/utils/text'
 import type { State } from '../clinic.ts'
 import { departmentTree, diseaseTree, fieldOf, namesUnder } from './departments.ts'
 import { hospitalOf, offersServices, priceOf, titles, type Doctor } from './doctor.ts'
-import type { Hospital } from './seed/hospitals.ts'
 import { canBook } from './officeHours.ts'
+import type { Hospital } from './seed/hospitals.ts'
 
 export type Test = (doctor: Doctor, state: State) => boolean
 
@@ -16,6 +16,7 @@ interface Choice extends FilterItem {
 }
 
 const any: Choice = { id: 0, label: '不限', fits: () => true }
+
 const titleFrom =
   (lowest: number): Test =>
   ({ title }) =>
@@ -24,6 +25,7 @@ const offers =
   (kind: ConsultType): Test =>
   doctor =>
     priceOf(doctor, kind) !== undefined
+
 /** What a kind of consultation may cost. */
 export function prices(kind: ConsultType): Choice[] {
   const range = (id: number, label: string, isIn: (price: number) => boolean): Choice => ({
@@ -109,6 +111,7 @@ function reasons(state: State, doctor: Doctor, word: string): string[] {
     .concat(suffered)
 }
 
+/** Parents have their own words for what children have. */
 const wordsOf = (text: string) =>
   text
     .replace(/孩子|宝宝|儿童/g, '小儿')
@@ -139,11 +142,11 @@ export const matches = (state: State, doctor: Doctor, text: string): string[] =>
 
 /** Without any wish, patients see the doctors first whom others recommend, and who are near and there. */
 function standing(state: State, doctor: Doctor, here: LocalArea): number {
-  const { score, served, satisfaction, isOnline, isPrivate } = doctor
+  const { score, served, satisfaction, golden, isOnline, isPrivate } = doctor
   const isOpen = offersServices(doctor) && !isPrivate
   const isNear = isInCity(hospitalOf(state, doctor), here)
   const praise = score * 3 + (satisfaction || 95) / 3 + Math.log10(served + 10)
-  return praise + (isOnline ? 1 : 0) + (isNear ? 2 : 0) - (isOpen ? 0 : 50)
+  return praise + (golden ? 2 : 0) + (isOnline ? 1 : 0) + (isNear ? 2 : 0) - (isOpen ? 0 : 50)
 }
 
 interface Search {

@@ -1,8 +1,8 @@
 import type { Person } from './portrait.ts'
-import { banner, cover, evening, heading, hospital, pennant, sign } from './scenes.ts'
+import { banner, cover, evening, ground, heading, hospital, pennant, sign } from './scenes.ts'
 
 /** Pictures that need only a name; most of them also come in another size. */
-export const scenes = { hospital, cover, banner, heading, sign, evening, pennant }
+export const scenes = { hospital, cover, banner, ground, heading, sign, evening, pennant }
 
 /** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */
 export const portraitOf = ({ name, sex, age, role }: Person) =>

@@ -53,6 +53,10 @@ export function pageTop(width: number, height: number, tone: Tone = 'brand'): st
   )
 }
 
+/** A calm strip on which an offer stands. */
+export const ground = (title: string, width = 686, height = 92): string =>
+  svg(width, height, landscape(width, height, 'gold', title))
+
 /** Evening over the hills, behind the head of a famous doctor's studio: dark enough for white letters. */
 export function evening(_name: string, width = 750, height = 480): string {
   const hill = (top: number, sway: number, colour: string) =>

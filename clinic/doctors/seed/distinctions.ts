@@ -1,7 +1,7 @@
 import type { DoctorLabel } from '@/server/types/doctor'
+import { dice } from '../../pictures/dice.ts'
 import { departmentNames, diseaseNames } from '../departments.ts'
 import { honours, type Doctor } from '../doctor.ts'
-import { dice } from '../../pictures/dice.ts'
 import { departmentOf, goldenRankId, mostEffective, mostPopular } from '../rankings.ts'
 
 /** How many doctors bear each honour, and what a consultation with the highest ones costs. */
@@ -38,7 +38,7 @@ export function distinguish(doctors: Doctor[]): void {
   for (const disease of diseaseNames) {
     const [first, ...others] = mostEffective(doctors, disease)
     // A ranking of a handful says nothing.
-    if (others.length < 8) continue
+    if (others.length < 5) continue
     if (!first.goodAt) {
       first.goodAt = disease
       label(first, { labelName: `${disease}榜第1名`, rankType: 12, labelId: disease })

@@ -1,6 +1,6 @@
+import { dice, type Dice } from '../../pictures/dice.ts'
 import { fieldOf } from '../departments.ts'
 import { titles, type Doctor, type OfficeHours } from '../doctor.ts'
-import { dice, type Dice } from '../../pictures/dice.ts'
 import { departmentOf } from '../rankings.ts'
 import { distinguish } from './distinctions.ts'
 import { hospitals } from './hospitals.ts'
@@ -35,10 +35,11 @@ const careers: Record<Doctor['title'], { age: [number, number]; prices: number[]
   医师: { age: [27, 33], prices: [9.9, 19, 20] },
 }
 
-function shuffled<T>(luck: Dice, list: readonly T[]): T[] {
-  const places = new Map(list.map(item => [item, luck.next()]))
-  return [...places.keys()].sort((a, b) => (places.get(a) ?? 0) - (places.get(b) ?? 0))
-}
+const shuffled = <T>(luck: Dice, list: readonly T[]): T[] =>
+  list
+    .map(item => ({ item, place: luck.next() }))
+    .sort((a, b) => a.place - b.place)
+    .map(({ item }) => item)
 
 const tens = (price: number) => Math.round(price / 10) * 10
 
@@ -99,11 +100,10 @@ function diseasesOf(luck: Dice, field: string): string[] {
 }
 
 function makeStaff(): Doctor[] {
-  const luck = dice('staff')
   const places = Object.entries(staff).flatMap(([department, count]) =>
-    Array.from({ length: count }, (_, at) => ({ department, at })),
+    Array.from({ length: count }, () => department),
   )
-  const open = shuffled(luck, places).map(({ department }) => department)
+  const open = shuffled(dice('staff'), places)
   const ids = Object.keys(special)
   const taken = new Set(Object.values(special).flatMap(({ name = [] }) => name))
 

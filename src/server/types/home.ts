@@ -1,3 +1,5 @@
+import type { DoctorListItem } from './doctor'
+
 /** A word that patients search for, with the address that searches for it. */
 export interface HotKeyWord {
   keyWord: string
@@ -117,4 +119,11 @@ export interface StudioListDoctor extends StudioBannerDoctor {
   doctorOrgan: string
   /** yuan, the lowest */
   consultPrice?: string
+}
+
+/** What a partner clinic's edition of the app begins with. */
+export interface EditionHome {
+  organName: string
+  organIntroduce: string
+  doctorList: DoctorListItem[]
 }
