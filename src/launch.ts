@@ -109,7 +109,7 @@ async function registerDevice(): Promise<void> {
   const token = await NotificationManager.getPushToken()
   const deviceId = NotificationManager.getDeviceInfo()
   const notifyAuthorized = !globalData.isIos || (await requestIOS('push')) === 1
-  Object.assign(globalData, { mid: deviceId, authoried: notifyAuthorized, tabBarUnReadNum: 0 })
+  Object.assign(globalData, { mid: deviceId, authoried: notifyAuthorized })
   if (token) globalData.token = token
   const device = { deviceId, notifyAuthorized, token }
   setTimeout(() => NotificationManager.uploadDeviceId(device), SETTLE_MS)

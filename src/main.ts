@@ -3,6 +3,7 @@ import { createApp } from 'vue'
 import '@/app/theme.css'
 import { measurePages } from '@/analytics/measurePages'
 import { sensorInit } from '@/analytics/sensor'
+import { getHomePageUrl } from '@/app/edition'
 import { routes } from '@/app/routes'
 import { selectedTabColor, tabColor, tabs } from '@/app/tabs'
 import { startApplication } from '@/runtime/application'
@@ -14,7 +15,7 @@ import { setBigIdForPage } from '@/server/tracking/pageView'
 import { application } from './launch'
 import { loadPage, preloadFrom } from './pageCode'
 
-frame.entry = routes[0].path
+frame.home = getHomePageUrl
 definePages(routes, loadPage)
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
 watchPages({ ready: page => preloadFrom(page.route) })
@@ -27,4 +28,4 @@ guardNavigation((to, _from, kind) => {
   setBigIdForPage(to, kind)
   return true
 })
-void startApplication(frame.entry, application)
+void startApplication(routes[0].path, application)

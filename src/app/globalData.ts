@@ -51,9 +51,7 @@ export interface GlobalData {
   ApplicationStateActive: boolean
 
   local: LocalArea
-  localAll: Record<string, unknown>
 
-  tabBarUnReadNum?: number
   isClickHealth?: boolean
   hideHomeBtn?: boolean | number
   hideTabBar?: boolean | number
@@ -89,7 +87,6 @@ export const globalData: GlobalData = {
   isConnected: true,
   ApplicationStateActive: true,
   local: {},
-  localAll: {},
   triageMsgId: '',
   triageDoctorId: '',
   act: '',

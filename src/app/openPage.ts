@@ -1,9 +1,11 @@
-import { getCurrentPages, navigateBack, navigateTo, redirectTo, reLaunch } from '@/runtime/pages'
+import { getCurrentPages, navigateBack, navigateTo, redirectTo, reLaunch, switchTab } from '@/runtime/pages'
 import type { Result } from '@/runtime/result'
 import { getHomePageUrl } from './edition'
+import { isTabAddress } from './tabs'
 
-/** Opens a page also when the stack is full: it then takes the place of the one on top. */
+/** Opens whatever page an address names, also when the stack is full: it then takes the place of the one on top. */
 export function openPage(url: string): Promise<Result> {
+  if (isTabAddress(url)) return switchTab(url)
   return getCurrentPages().length > 9 ? redirectTo(url) : navigateTo(url)
 }
 

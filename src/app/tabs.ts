@@ -1,3 +1,4 @@
+import { parseAddress } from '@/runtime/address'
 import { removeTabBarBadge, setTabBarItem, setTabBarStyle } from '@/runtime/bars'
 import type { TabItem } from '@/runtime/route'
 import { tabIcon, type TabIconName } from './tabIcons'
@@ -23,6 +24,12 @@ export const tabs: readonly TabItem[] = [
   tab('pages/tabbar/health', '养生', 'health', false),
   tab('pages/tabbar/personal', '我的', 'user'),
 ]
+
+/** Whether an address leads to a tab, which is switched to and never opened above other pages. */
+export function isTabAddress(url: string): boolean {
+  const { route } = parseAddress(url)
+  return tabs.some(({ path }) => path === route)
+}
 
 /** Days of mourning: the tab bar loses its colours, and one tab its red mark. */
 export function setThemGreyTabbar({

@@ -1,12 +1,12 @@
 import { buildAddress } from '@/runtime/address'
-import { navigateTo } from '@/runtime/pages'
 import type { Result } from '@/runtime/result'
 import { getCloudOrganId } from './edition'
+import { openPage } from './openPage'
 import { settings } from './settings'
 
 /** Shows a web page of the clinic or a partner inside the app. */
 export function openWebPage(webView: string): Promise<Result> {
-  return navigateTo(buildAddress('/pages/common/webView', { webView }))
+  return openPage(buildAddress('/pages/common/webView', { webView }))
 }
 
 const openText = (id: string) =>

@@ -2,10 +2,10 @@ import { getCloudOrganId, getHomePageUrl } from '@/app/edition'
 import { globalData } from '@/app/globalData'
 import { installation } from '@/app/installation'
 import { settings } from '@/app/settings'
-import { tabs } from '@/app/tabs'
+import { isTabAddress } from '@/app/tabs'
 import { keepTicket } from '@/app/ticket'
 import { wxLogin } from '@/runtime/accounts'
-import { buildAddress, parseAddress } from '@/runtime/address'
+import { buildAddress } from '@/runtime/address'
 import { bundleId } from '@/runtime/device'
 import { hideLoading, showToast } from '@/runtime/feedback'
 import { request, type Reply } from '@/runtime/network'
@@ -113,7 +113,6 @@ function returnToDestination(): void {
   const destination = storage.get('router_destination')
   storage.remove('router_destination')
   if (!destination) return
-  const { route } = parseAddress(destination)
-  const isHome = `/${route}` === getHomePageUrl() || tabs.some(tab => tab.path === route)
+  const isHome = isTabAddress(destination) || destination.startsWith(getHomePageUrl())
   void (isHome ? reLaunch : redirectTo)(destination)
 }

@@ -1,14 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { globalData } from '@/app/globalData'
+import { openPage } from '@/app/openPage'
 import { dropTicket, keepTicket } from '@/app/ticket'
 import { onAppHide, onAppShow } from '@/runtime/application'
 import { autoNotify, onPush, setAppBadge } from '@/runtime/device'
-import { navigateTo } from '@/runtime/pages'
 import { NotificationManager } from './push'
 
 vi.mock('@/runtime/application')
 vi.mock('@/runtime/device')
-vi.mock('@/runtime/pages')
+vi.mock('@/app/openPage')
 vi.mock('./http')
 
 NotificationManager.handleNotification()
@@ -22,7 +22,7 @@ const [show] = vi.mocked(onAppShow).mock.calls[0]
 const [hide] = vi.mocked(onAppHide).mock.calls[0]
 
 beforeEach(() => {
-  vi.mocked(navigateTo).mockReset()
+  vi.mocked(openPage).mockReset()
   keepTicket('T1')
 })
 
@@ -33,14 +33,14 @@ it.each([
   { payload: { title: 'x' }, opens: undefined },
 ])('opens the page that a tapped notification names: $payload', ({ payload, opens }) => {
   tap(payload)
-  expect(vi.mocked(navigateTo).mock.lastCall?.[0]).toBe(opens)
+  expect(vi.mocked(openPage).mock.lastCall?.[0]).toBe(opens)
   expect(setAppBadge).toHaveBeenLastCalledWith(0)
 })
 
 it('opens nothing for a patient who is logged out', () => {
   dropTicket()
   tap({ pagePath: '/pages/ask/ask' })
-  expect(navigateTo).not.toHaveBeenCalled()
+  expect(openPage).not.toHaveBeenCalled()
 })
 
 it('announces messages again once the app is left', () => {

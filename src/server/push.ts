@@ -1,11 +1,12 @@
 import { globalData } from '@/app/globalData'
+import { openPage } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
 import { onAppHide, onAppShow } from '@/runtime/application'
 import { autoNotify, idfa, onPush, pushClient, setAppBadge } from '@/runtime/device'
-import { navigateTo } from '@/runtime/pages'
 import { md5 } from '@/utils/md5'
 import { passportApi } from './endpoints/passport'
 import { http } from './http'
+import { asForm } from './request'
 import type { DeviceRecord } from './types/passport'
 
 /** The page that a notification names; "" when it names none. */
@@ -26,7 +27,7 @@ export const NotificationManager = {
     onPush('click', ({ payload }) => {
       setAppBadge(0)
       const page = pageOf(payload)
-      if (page && getTicket()) void navigateTo(page)
+      if (page && getTicket()) void openPage(page)
     })
     // Who is looking at the app sees the news there.
     onPush('receive', () => {
@@ -59,8 +60,7 @@ export const NotificationManager = {
   },
 
   uploadDeviceId(record: DeviceRecord): void {
-    const header = { 'content-type': 'application/x-www-form-urlencoded' }
-    void http.post(passportApi.addDeviceInfo, record, { header })
+    void http.post(passportApi.addDeviceInfo, record, asForm)
   },
 
   /** Also after each login, with the login's own parameters: only the device's part of them goes out. */
