@@ -12,6 +12,11 @@ it.each([
     { params: {}, reply: { code: 1000 } },
   ],
   [{ list: [{ idCard: 'E1234567', conditionReport: '咳嗽', age: 3 }, null] }, { list: [{ age: 3 }, null] }],
+  // What lets somebody call, pay or upload in the patient's name.
+  [
+    { userSig: 's', payInfo: '{"credential":{"alipay":{"orderInfo":"amount=1&sign=s"}}}' },
+    { payInfo: '{"credential":{"alipay":{"orderInfo":"amount=1&sign=***"}}}' },
+  ],
   // Personal numbers go wherever they stand, ids and times stay.
   ['请拨打13812345678，证件11010519491231002X', '请拨打***，证件***'],
   [

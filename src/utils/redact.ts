@@ -1,15 +1,17 @@
 const hidden = '***'
 
-const credentials = 'ticket signSecret signature identityToken idToken password encryptedData iv'
+const credentials =
+  'ticket signSecret sign signKey signature authorization identityToken idToken userSig password encryptedData iv'
 const messageCodes = 'captcha smsCode verifyCode'
 const person =
   'phone phoneNumber mobile telephone idCard idCardNumber encryptedIdCard identity insuranceNumber'
 const medicalTexts =
-  'conditionReport disease symptom diagnosis sickDiagnose anamnesis allergyHistory allergicHistory patientAllergy ' +
-  'patientSickHistory historySick historyAllergy msgDesc'
+  'conditionReport disease illness symptom chiefComplaint diagnosis sickDiagnose anamnesis allergyHistory ' +
+  'allergicHistory patientAllergy patientSickHistory historySick historyAllergy'
+const chatTexts = 'msgDesc msgText msgPayload clientMeta clientMetaNew questionDesc'
 
 const plain = (name: string) => name.toLowerCase().replace(/[-_]/g, '')
-const names = [credentials, messageCodes, person, medicalTexts].join(' ').split(' ')
+const names = [credentials, messageCodes, person, medicalTexts, chatTexts].join(' ').split(' ')
 const secrets = new Set(names.map(plain))
 
 function isSecret(name: string, value: unknown): boolean {
@@ -35,6 +37,8 @@ function redactText(text: string): string {
       // It only looks like JSON.
     }
   }
+  // Most texts of a long reply hold neither.
+  if (!/=|%3D|\d{11}/i.test(text)) return text
   return text.replace(secretPair, `$1${hidden}`).replace(personalNumber, `$1${hidden}`)
 }
 
