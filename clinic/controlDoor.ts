@@ -4,7 +4,7 @@ import type { Call } from './call.ts'
 import type { Clinic } from './clinic.ts'
 
 /** Replies that a test asked for, in place of an endpoint's own. */
-interface Script {
+export interface Script {
   path: string
   /** With a code or data the endpoint isn't asked at all. */
   code?: number
@@ -17,7 +17,11 @@ interface Script {
   times?: number
 }
 
-type Entry = Pick<Call, 'method' | 'path' | 'query' | 'headers' | 'body' | 'time'> & { code?: number }
+/** What the app sent. */
+export type Entry = Pick<Call, 'method' | 'path' | 'query' | 'headers' | 'body' | 'time'> & {
+  /** of the reply */
+  code?: number
+}
 
 const kept = 2000
 

@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { chromium, type Browser, type Locator, type Page } from 'playwright-core'
 import { test } from 'vitest'
 import { buildAddress } from '@/runtime/address'
+import type { Entry, Script } from '../clinic/controlDoor'
 import { startClinic } from '../clinic/startClinic'
 
 export { expect } from 'vitest'
@@ -23,31 +24,11 @@ export class ClinicDoor {
 
   reset = () => this.call('reset', {})
   /** Decides the next reply, or the next `times` replies, of a path. */
-  next = (reply: {
-    path: string
-    code?: number
-    message?: string
-    data?: unknown
-    status?: number
-    delay?: number
-    times?: number
-  }) => this.call('next', reply)
-  requests = (path: string) =>
-    this.call(`requests?path=${encodeURIComponent(path)}`) as Promise<SentRequest[]>
+  next = (reply: Script) => this.call('next', reply)
+  requests = (path: string) => this.call(`requests?path=${encodeURIComponent(path)}`) as Promise<Entry[]>
   push = (socket: string, frame: unknown) => this.call('push', { socket, frame })
   drop = (socket: string) => this.call('drop', { socket })
   state = (change: Record<string, unknown>) => this.call('state', change)
-}
-
-export interface SentRequest {
-  method: string
-  path: string
-  query: Record<string, string>
-  headers: Record<string, string>
-  body: unknown
-  time: number
-  /** of the clinic's reply */
-  code?: number
 }
 
 /** A person with the app in their hand: sees, taps and fills in what is in sight, never what a page covers. */
