@@ -71,6 +71,7 @@ function consultationOf(doctor: Doctor, serviceType: ConsultType): DoctorService
     disabled: !open,
     servicePrice: String(price ?? ''),
     virtualText,
+    reserveOrderText: price === 0 ? '免费义诊' : '',
     appendOccupiedText: reason ?? '暂未开通',
   }
 }

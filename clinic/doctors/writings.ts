@@ -9,6 +9,7 @@ import type { State } from '../clinic.ts'
 
 /** What doctors have written about themselves and for their patients. */
 
+/** The last ones take years. */
 const educations = [
   '毕业于中医药大学，获医学博士学位',
   '出身中医世家，自幼随祖父侍诊',
@@ -42,13 +43,13 @@ const experience = ({ age }: Doctor) => Math.max(2, age - 25)
 
 export function introductionOf(state: State, doctor: Doctor): string {
   const luck = dice(`introduction ${doctor.doctorId}`)
-  const { title, honour, fields, diseases } = doctor
+  const { title, honour, age, fields, diseases } = doctor
   const { method } = fieldOf(fields[0])
-  const learned = [title, honour, ...(doctor.age > 52 && title === '主任医师' ? ['教授，硕士生导师'] : [])]
+  const learned = [title, honour, ...(age > 52 && title === '主任医师' ? ['教授，硕士生导师'] : [])]
   return [
-    `${learned.filter(Boolean).join('，')}，${luck.pick(educations)}，从事中医临床工作${experience(doctor)}年，现就职于${hospitalOf(state, doctor).name}。`,
+    `${learned.filter(Boolean).join('，')}，${luck.pick(age < 42 ? educations.slice(0, 3) : educations)}，从事中医临床工作${experience(doctor)}年，现就职于${hospitalOf(state, doctor).name}。`,
     `主攻${topicOf(fields[0])}，以${method}为法，对${diseases.slice(0, 3).join('、')}等有丰富的诊治经验。`,
-    luck.pick(doctor.age < 42 ? beginnings : duties),
+    luck.pick(age < 42 ? beginnings : duties),
     `<b>行医心得：</b>${luck.pick(mottos)}`,
   ].join('<br>')
 }
