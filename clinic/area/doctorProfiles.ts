@@ -139,7 +139,7 @@ function infoOf(state: State, doctor: Doctor): Omit<DoctorInfo, 'collected'> {
 
 /** The pages on which patients read who a doctor is. */
 export default area(clinic => {
-  clinic.seed('follows', () => ({}))
+  clinic.seed('follows', () => ({ 10001: ['studio', 'd42'] }))
   clinic.seed('placements', () => ({
     '5c0d17b8e6d94b89ad38267ed1d729ed': [
       {
