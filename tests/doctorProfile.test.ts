@@ -1,0 +1,115 @@
+import { expect, journey } from './journey'
+
+const profile = '/pages/doctorDetail/newDoctorDetail'
+const api = '/patientApi/'
+
+journey('a patient follows a doctor, once they have logged in', async ({ patient, clinic }) => {
+  const follow = `${api}search/doctor/focus`
+  await patient.open(profile, { doctorId: 'd1', entryType: '8' })
+  await patient.taps('关注')
+  await patient.taps('同意协议')
+  await patient.taps('微信账号登录')
+  await patient.taps('允许')
+  await patient.seesNo('微信账号登录')
+  expect(await clinic.requests(follow)).toHaveLength(0)
+
+  await patient.taps('关注')
+  await patient.sees('已添加到我的医生')
+  await patient.taps('已关注')
+  await patient.sees('已取消关注')
+  await patient.sees('关注')
+  const bodies = (await clinic.requests(follow)).map(({ body }) => body)
+  expect(bodies).toMatchObject([
+    { doctorId: 'd1', target: 1, entryType: '8' },
+    { doctorId: 'd1', target: 0 },
+  ])
+})
+
+journey('a profile stands without the parts that fail', async ({ patient, clinic }) => {
+  for (const path of [
+    'common/getPlacementConfig',
+    'v2/doctor/listDoctorActivities',
+    'famousDoctor/getStudioMembersInfo',
+    'v2/doctor/listDoctorComments',
+  ]) {
+    await clinic.next({ path: api + path, code: 500, times: 9 })
+  }
+  await patient.open(profile, { doctorId: 'studio' })
+  await patient.sees('林蕴华')
+  await patient.taps('服务介绍')
+  await patient.sees('工作室介绍')
+})
+
+journey('a doctor who cannot be loaded is asked for again', async ({ patient, clinic }) => {
+  await clinic.next({ path: `${api}v2/doctor/doctorInfo`, code: 500, message: '系统繁忙' })
+  await patient.open(profile, { doctorId: 'd1' })
+  await patient.taps('点击重试')
+  await patient.sees('陈静怡')
+})
+
+journey('a doctor leads to the others of the studio', async ({ patient }) => {
+  await patient.open(profile, { doctorId: 'studio' })
+  await patient.taps('顾明远')
+  await patient.taps('展开')
+  await patient.taps('收起')
+  await patient.page.locator('.members__link').first().tap()
+  await patient.page.waitForURL(/doctorId=member1$/)
+})
+
+journey('dialogs of a doctor with a film leave the film behind', async ({ patient }) => {
+  await patient.open(profile, { doctorId: 'film' })
+  await patient.taps('资质已认证')
+  await patient.sees(/^执业证号：\d+$/)
+  const offset = () => patient.page.locator('.page__scroll').evaluate(({ scrollTop }) => scrollTop)
+  expect(await offset()).toBeCloseTo((390 * 9) / 16, 0)
+})
+
+journey('patients of the partner pharmacy find the purchase open', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open(profile, { doctorId: 'd1', enterFrom: 'didirerArareviz' })
+  await patient.sees('选择就诊患者')
+  expect(await patient.phone(phone => phone.log)).not.toContainEqual(
+    expect.objectContaining({ kind: 'card' }),
+  )
+})
+
+journey('the services stay at hand while a patient reads on', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open(profile, { doctorId: 'd1' })
+  await patient.sees('图文问诊')
+  await patient.seesNo('问医生')
+  await patient.page.getByText('患友评价').scrollIntoViewIfNeeded()
+  await patient.sees('医生详情')
+  await patient.taps('问医生')
+  await patient.sees('保证医生真实')
+  await patient.page.getByRole('dialog').getByText('电话问诊').tap()
+  await patient.sees('选择就诊患者')
+  await patient.seesNo('保证医生真实')
+})
+
+journey(
+  'an article without a successor is there once, however often the patient comes back',
+  async ({ patient, clinic }) => {
+    const article = {
+      id: 'a1',
+      articleId: 'a1',
+      title: '春季养肝',
+      articleType: 1,
+      mediaType: 0,
+      createTime: '',
+    }
+    const path = `${api}doctor/listArticlesAndVideos`
+    const data = { result: [article], sortScore: '', totalCount: 1, hasNext: true }
+    await clinic.next({ path, data, times: 9 })
+    await patient.open(profile, { doctorId: 'd1' })
+    for (let visit = 0; visit < 2; visit++) {
+      await patient.taps('春季养肝')
+      await patient.page.waitForURL(/patientEduDetail/)
+      await patient.page.goBack()
+      await patient.sees('春季养肝')
+    }
+    await patient.page.waitForTimeout(300)
+    expect(await patient.page.getByText('春季养肝').count()).toBe(1)
+    expect(await clinic.requests(path)).toHaveLength(1)
+  },
+)
