@@ -77,6 +77,11 @@ it('answers what the control door asks for, as often as it asks', async () => {
   expect(await door(`requests?path=${path}`)).toHaveLength(3)
 })
 
+it('seeds lists as lists', async () => {
+  const reply = await call({ path: '/patientApi/common/popUpTheScreen' })
+  expect(reply.data).toEqual({ popUpList: [] })
+})
+
 it('fails loudly at a path that no area knows', async () => {
   expect((await fetch(`${clinic.url}/patientApi/nowhere`)).status).toBe(404)
 })

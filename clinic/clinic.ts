@@ -101,7 +101,10 @@ export class Clinic {
 
   /** Fills a slice of the state, now and at every reset. Several areas may add records to one slice. */
   seed<Name extends keyof State>(name: Name, make: () => State[Name]) {
-    this.#seeds.push(fresh => (fresh[name] = { ...fresh[name], ...make() }))
+    this.#seeds.push(fresh => {
+      const slice = make()
+      fresh[name] = Array.isArray(slice) ? slice : { ...fresh[name], ...slice }
+    })
   }
 
   reset() {
