@@ -73,8 +73,9 @@ export function useHomeDialogs() {
       newVersion.value = offer
       mark('upgrade', compareVersion(globalData.version, offer.version))
       await checkPatchUpdate(offer.patchVersion)
-    } catch {
-      // The patient didn't ask. The next show does again.
+    } catch (error) {
+      // The patient didn't ask: the next show does again. But a fault of the app's own must not be lost.
+      if (error instanceof Error) reportError(error)
     }
   }
 
