@@ -113,3 +113,14 @@ journey(
     expect(await clinic.requests(path)).toHaveLength(1)
   },
 )
+
+journey('a patient recommends a doctor to a friend', async ({ patient }) => {
+  await patient.open(profile, { doctorId: 'd1' })
+  await patient.taps('分享')
+  await patient.taps('发送')
+  const sent = await patient.phone(phone => phone.log.find(({ kind }) => kind === 'share')?.detail)
+  expect(sent).toMatchObject({
+    title: '青禾医馆-陈静怡医生',
+    miniProgram: { path: '/pages/doctorDetail/newDoctorDetail?doctorId=d1' },
+  })
+})

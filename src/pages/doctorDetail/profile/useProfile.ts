@@ -72,7 +72,7 @@ export interface Profile {
   tips: DoctorTip[]
   prescriptions: AgreedPrescription[]
   prescriptionCount: number
-  /** the clinic doesn't offer this patient to send pennants; unknown at first */
+  /** the clinic doesn't offer this patient to send pennants */
   buyTipGrey: boolean
   readonly letters: PagedList<ThankfulLetter>
   readonly articles: PagedList<DoctorArticle>
