@@ -4,6 +4,7 @@ import '@/app/theme.css'
 import { measurePages } from '@/analytics/measurePages'
 import { sensorInit } from '@/analytics/sensor'
 import { getHomePageUrl } from '@/app/edition'
+import { globalData } from '@/app/globalData'
 import { routes } from '@/app/routes'
 import { selectedTabColor, tabColor, tabs } from '@/app/tabs'
 import { startApplication } from '@/runtime/application'
@@ -15,7 +16,8 @@ import { setBigIdForPage } from '@/server/tracking/pageView'
 import { application } from './launch'
 import { loadPage, preloadFrom } from './pageCode'
 
-frame.home = getHomePageUrl
+// Some partners' patients come for one thing only.
+frame.home = () => (globalData.hideHomeBtn ? '' : getHomePageUrl())
 definePages(routes, loadPage)
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
 watchPages({ ready: page => preloadFrom(page.route) })
