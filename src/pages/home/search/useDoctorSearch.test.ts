@@ -27,7 +27,7 @@ beforeEach(() => {
 })
 
 function open(launch: Record<string, string>) {
-  const search = useDoctorSearch(readLaunch(launch))
+  const search = useDoctorSearch(readLaunch(launch), () => {})
   void search.list.restart()
   return search
 }

@@ -1,10 +1,8 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { globalData } from '@/app/globalData'
-import { openPage } from '@/app/openPage'
 import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
 import { hideLoading, showLoading } from '@/runtime/feedback'
 import { scrollPage } from '@/runtime/layout'
-import { topPage } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
@@ -23,8 +21,11 @@ declare module '@/runtime/storage' {
   }
 }
 
-/** The doctors that fit a patient's words, filters and labels. Each change of these starts the list over, once. */
-export function useDoctorSearch(launch: SearchLaunch) {
+/**
+ * The doctors that fit a patient's words, filters and labels. Each change of these starts the list over, once. Some words
+ * mean a page, not a doctor: `open` gets its address.
+ */
+export function useDoctorSearch(launch: SearchLaunch, open: (address: string) => void) {
   const text = ref(launch.text)
   const selection = ref(launch.selection)
   /** what the clinic offers to limit this search by, and which of it holds */
@@ -34,7 +35,6 @@ export function useDoctorSearch(launch: SearchLaunch) {
   const findings = shallowRef<Pick<SearchReply, 'organRank' | 'goldenJJRank'>>({})
   const list = usePagedList({ load })
 
-  const page = topPage()
   const latest = useLatest()
   const breadcrumb = useBreadcrumbStore()
   let { hospital, annualCard } = launch
@@ -87,10 +87,7 @@ export function useDoctorSearch(launch: SearchLaunch) {
       const [chosen] = chosenIds(labels.value)
       if (chosen) chosenLabels.value = [chosen]
     }
-    if (reply.jump && topPage() === page) {
-      text.value = ''
-      void openPage(reply.jump)
-    }
+    if (reply.jump) open(reply.jump)
     return { rows: reply.result ?? [], total: reply.totalNum }
   }
 

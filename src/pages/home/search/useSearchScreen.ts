@@ -1,4 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
+import { openPage } from '@/app/openPage'
+import { usePage } from '@/runtime/hooks'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import type { SuggestionReply } from '@/server/types/search'
@@ -14,6 +16,7 @@ const isHelpful = ({ suggestions, matchedOrgan, rankInfo }: SuggestionReply): bo
 export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
   const current = ref(first)
   const suggestions = shallowRef<SuggestionReply>({})
+  const page = usePage()
 
   function edit(): void {
     if (current.value === 'doctors') current.value = 'history'
@@ -40,5 +43,13 @@ export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
     doctors.search(words)
   }
 
-  return reactive({ current, suggestions, edit, type, search })
+  /** To the page that the words mean. Whoever comes back begins a new search. */
+  function leaveFor(address: string): void {
+    if (!page.shown) return
+    doctors.text = ''
+    edit()
+    void openPage(address)
+  }
+
+  return reactive({ current, suggestions, edit, type, search, leaveFor })
 }
