@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 import { preloadRules } from '@/app/routes'
 import HomePage from '@/pages/index/index.vue'
+import { afterFirstScreen, whenIdle } from '@/runtime/idle'
 
 /** Pages begin with a small letter or a digit, what stands beside them with a capital one. */
 const pages = import.meta.glob<{ default: Component }>([
@@ -16,19 +17,14 @@ export async function loadPage(route: string): Promise<Component> {
   return page.default
 }
 
-/** By then a page has asked for its own data and drawn it. */
-const headStart = 2000
-
 /** Fetches the folders that the patient is likely to open next, once the line is idle. */
-export function preloadFrom(route: string): void {
+export async function preloadFrom(route: string): Promise<void> {
   const folders = preloadRules[route]
   if (!folders) return
-  const idle = window.requestIdleCallback ?? ((work: () => void) => setTimeout(work, 1000))
-  const fetchPages = async () => {
-    for (const [path, load] of Object.entries(pages)) {
-      // A page that can't be fetched now is fetched when it is opened.
-      if (folders.some(folder => path.startsWith(`./${folder}/`))) await load().catch(() => undefined)
-    }
+  await afterFirstScreen()
+  await whenIdle()
+  for (const [path, load] of Object.entries(pages)) {
+    // A page that can't be fetched now is fetched when it is opened.
+    if (folders.some(folder => path.startsWith(`./${folder}/`))) await load().catch(() => undefined)
   }
-  setTimeout(() => idle(fetchPages), headStart)
 }

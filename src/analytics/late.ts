@@ -1,14 +1,4 @@
-/** By then the first screen has asked for its data and drawn it. */
-const headStart = 2000
-
-let firstScreen: Promise<void> | undefined
-
-function afterFirstScreen(): Promise<void> {
-  // Not every phone's browser tells when it is idle.
-  const whenIdle = window.requestIdleCallback ?? window.setTimeout
-  firstScreen ??= new Promise(resolve => setTimeout(() => whenIdle(() => resolve()), headStart))
-  return firstScreen
-}
+import { afterFirstScreen } from '@/runtime/idle'
 
 /**
  * A library that measures, fetched once the first screen stands. What it is given earlier waits in order; what goes

@@ -9,6 +9,7 @@ import { sensorWithChannelData } from './sensor'
 
 vi.mock('./sensor')
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
+vi.stubGlobal('requestIdleCallback', (work: () => void) => work())
 const { default: PageStack } = await import('@/runtime/ui/PageStack')
 
 const paths = ['pages/index/index', 'pages/doctorDetail/newDoctorDetail', 'pages/jump/index']

@@ -1,6 +1,7 @@
 import { installation } from '@/app/installation'
 import { systemInfo } from '@/runtime/device'
-import { reportApi } from '@/server/endpoints/reports'
+import { whenIdle } from '@/runtime/idle'
+import { reportApi, type PageStatus } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 
 interface Options {
@@ -18,7 +19,7 @@ export function trackOnce(projectId: string, options: Options = {}): void {
   if (passed.has(projectId)) return
   passed.set(projectId, Date.now())
   const { url, startProjectId, endProjectId } = options
-  http.post(reportApi.pageStatusClick, {
+  const report: PageStatus = {
     userType: installation.isFirstStart ? 0 : 1,
     cellphoneType: systemInfo().platform === 'ios' ? 1 : 0,
     appType: 5,
@@ -26,7 +27,8 @@ export function trackOnce(projectId: string, options: Options = {}): void {
     uuid: installation.uuid,
     url,
     ...(startProjectId && endProjectId && { period: timeBetween(startProjectId, endProjectId) }),
-  })
+  }
+  void whenIdle().then(() => http.post(reportApi.pageStatusClick, report))
 }
 
 function timeBetween(start: string, end: string): number | null {

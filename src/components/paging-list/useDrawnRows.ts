@@ -1,0 +1,20 @@
+import { computed, ref, watch, type ComputedRef } from 'vue'
+import { whenIdle } from '@/runtime/idle'
+import type { PagedList } from '@/runtime/use/usePagedList'
+
+/** More than a phone's screen shows. */
+const SCREENFUL = 4
+
+/** Rich rows take a weak phone a while to draw: what fills the screen comes at once, the rest right after it. */
+export function useDrawnRows<Row>(list: PagedList<Row>): ComputedRef<readonly Row[]> {
+  const hasBegun = ref(false)
+  watch(
+    () => list.rows.length > 0,
+    async hasRows => {
+      if (hasRows) await whenIdle()
+      hasBegun.value = hasRows
+    },
+    { immediate: true },
+  )
+  return computed(() => (hasBegun.value ? list.rows : list.rows.slice(0, SCREENFUL)))
+}
