@@ -1,4 +1,4 @@
-import { afterFirstScreen } from '@/runtime/idle'
+import { afterFirstScreen, whenIdle } from '@/runtime/idle'
 
 /**
  * A library that measures, fetched once the first screen stands. What it is given earlier waits in order; what goes
@@ -6,10 +6,14 @@ import { afterFirstScreen } from '@/runtime/idle'
  */
 export function late<Library>(load: () => Promise<Library>): (use: (library: Library) => void) => void {
   let library: Promise<Library> | undefined
-  return use => {
-    library ??= afterFirstScreen().then(load)
-    library.then(use).catch(error => {
+  return async use => {
+    try {
+      const present = await (library ??= afterFirstScreen().then(load))
+      // What the patient has just tapped is drawn first.
+      await whenIdle()
+      use(present)
+    } catch (error) {
       if (import.meta.env.DEV) console.warn(error)
-    })
+    }
   }
 }

@@ -46,7 +46,7 @@ it('records requests without what opens an account', async () => {
     statusCode: 200,
     reply: { code: 1000, data: { ticket: 'SECRET' } },
   })
-  await vi.advanceTimersByTimeAsync(10_000)
+  await vi.advanceTimersByTimeAsync(11_000)
   const [record] = batches.at(-1)!
   expect(record).toMatchObject({ t3: 'requestSuccess', d2: '12', d3: '200', d6: '{"os":"ios"}' })
   expect(JSON.stringify(record)).not.toContain('SECRET')

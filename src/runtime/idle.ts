@@ -1,8 +1,10 @@
 /** Resolves as soon as the app has nothing better to do, after two seconds at the latest. */
 export function whenIdle(): Promise<void> {
   return new Promise(resolve => {
+    // Out of sight there is nothing to draw, and perhaps not much time.
+    if (document.hidden) resolve()
     // Not every phone's browser tells when it is idle.
-    if (window.requestIdleCallback) window.requestIdleCallback(() => resolve(), { timeout: 2000 })
+    else if (window.requestIdleCallback) window.requestIdleCallback(() => resolve(), { timeout: 2000 })
     else setTimeout(resolve, 300)
   })
 }
