@@ -60,7 +60,7 @@ journey('a list goes on after a failure, to its last doctor', async ({ patient, 
   await patient.sees('图文问诊')
   await clinic.next({ path: homeSearchApi.doctorList, status: 500 })
   const cards = patient.page.locator('article')
-  await cards.last().scrollIntoViewIfNeeded()
+  await cards.nth(9).scrollIntoViewIfNeeded()
   await patient.taps('点击重试')
   for (const count of [20, 23]) {
     await expect.poll(() => cards.count()).toBe(count)
@@ -77,6 +77,16 @@ journey('a search without result leads to the triage', async ({ patient }) => {
   await patient.taps('搜索')
   await patient.taps('立即咨询')
   await patient.sees('Hi，欢迎登录青禾中医')
+})
+
+journey('words that mean a page lead there, and the way back to a new search', async ({ patient }) => {
+  await returns(patient)
+  await patient.open(route)
+  await patient.fills('根据疾病、医院、姓名找医生', '优惠券')
+  await patient.taps('搜索')
+  await patient.sees(/我的优惠券/)
+  await patient.page.goBack()
+  await patient.sees('热门搜索')
 })
 
 journey('the search takes the place of the browser of departments', async ({ patient, clinic }) => {
