@@ -25,6 +25,7 @@ sensors.init({
   batch_send: { send_interval: 15_000 },
 })
 sensors.registerPage({ platform_type: 'APP', business_channel: '患者端app' })
+sensors.quick('autoTrack')
 
 /** The SDK adds addresses of pages to what it sends. Their queries may name the patient. */
 function hideQueries({ properties }: { properties: Record<string, unknown> }): void {
