@@ -23,8 +23,8 @@ import { reportOffline } from '@/server/login'
 import { reloadPartnerRights } from '@/server/partnerRights'
 import { NotificationManager } from '@/server/push'
 import { restartSocket } from '@/server/socket'
-import { usePartnerStore } from '@/store/platformActs'
-import { useLaunchStore } from '@/store/root'
+import { usePartnerStore } from '@/store/partner'
+import { useLaunchStore } from '@/store/launch'
 
 declare module '@/runtime/storage' {
   interface StorageKeys {

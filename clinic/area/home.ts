@@ -11,7 +11,7 @@ import type {
   QuickEntry,
   UnpaidGuidance,
 } from '@/server/types/home'
-import type { DepartmentNode } from '@/store/searchModule'
+import type { DepartmentNode } from '@/store/search'
 import { area, type State } from '../clinic.ts'
 import { listItem } from '../doctors/cards.ts'
 import { departmentTree, diseaseNames, diseaseTree, fieldNames } from '../doctors/departments.ts'

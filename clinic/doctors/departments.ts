@@ -1,4 +1,4 @@
-import type { DepartmentNode } from '@/store/searchModule'
+import type { DepartmentNode } from '@/store/search'
 import { pictureOf } from '../pictures/addresses.ts'
 import { medicine, type Field } from './seed/medicine.ts'
 

@@ -1,5 +1,5 @@
 import { getTicket, onTicketDropped } from '@/app/ticket'
-import { usePartnerStore } from '@/store/platformActs'
+import { usePartnerStore } from '@/store/partner'
 import { homeSearchApi } from './endpoints/homeSearch'
 import { http } from './http'
 

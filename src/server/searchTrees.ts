@@ -1,4 +1,4 @@
-import { useSearchStore, type DepartmentNode } from '@/store/searchModule'
+import { useSearchStore, type DepartmentNode } from '@/store/search'
 import { searchFilterApi } from './endpoints/searchFilter'
 import { http } from './http'
 

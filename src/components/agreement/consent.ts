@@ -1,5 +1,5 @@
 import { storage } from '@/runtime/storage'
-import { useLaunchStore } from '@/store/root'
+import { useLaunchStore } from '@/store/launch'
 
 declare module '@/runtime/storage' {
   interface StorageKeys {

@@ -1,4 +1,4 @@
-import type { DepartmentNode } from '@/store/searchModule'
+import type { DepartmentNode } from '@/store/search'
 
 /** Numbers of the clinic's choices; 0 stands for no limit. */
 export interface Conditions {

@@ -1,4 +1,4 @@
-import type { DepartmentTree } from '@/store/searchModule'
+import type { DepartmentTree } from '@/store/search'
 import { endpoint } from '../endpoint'
 import type { DataVersions, SearchNotes } from '../types/search'
 

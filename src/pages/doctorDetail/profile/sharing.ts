@@ -6,7 +6,7 @@ import { shareServices } from '@/runtime/accounts'
 import { buildAddress } from '@/runtime/address'
 import type { ShareCard } from '@/runtime/pages'
 import type { DoctorInfo } from '@/server/types/doctorProfile'
-import { useLaunchStore } from '@/store/root'
+import { useLaunchStore } from '@/store/launch'
 import type { Profile } from './useProfile'
 
 const profilePage = 'pages/doctorDetail/newDoctorDetail'
