@@ -1,27 +1,18 @@
+import { today, type DateRecord } from './time'
+
 /** The certificates that a patient can show. */
 export const ID_CARD_TYPE = { IDENTITY_CARD: 1, PASSPORT: 5 } as const
 
-interface BirthDate {
-  year: number
-  month: number
-  day: number
-}
-
 const mainlandNumber = /^\d{6}(\d{4})(\d\d)(\d\d)\d{3}[\dXx]$/
 
-function today(): BirthDate {
-  const now = new Date()
-  return { year: now.getFullYear(), month: now.getMonth() + 1, day: now.getDate() }
-}
-
 /** Full years from a birth date to today. */
-function ageOf(birth: BirthDate): number {
+function ageOf(birth: DateRecord): number {
   const now = today()
   const hadBirthday = now.month > birth.month || (now.month === birth.month && now.day >= birth.day)
   return now.year - birth.year - (hadBirthday ? 0 : 1)
 }
 
-function birthDateOf(number: string): BirthDate | undefined {
+function birthDateOf(number: string): DateRecord | undefined {
   const digits = mainlandNumber.exec(number)?.slice(1).map(Number)
   return digits && { year: digits[0], month: digits[1], day: digits[2] }
 }
@@ -42,7 +33,7 @@ export function isIDCard(number: string): boolean {
 }
 
 /** What a mainland number tells of its owner. Mind `sex`: 1 is a man here, while the clinic's records have 0 for men. */
-export function genPerInfoByIDCard(number: string): (BirthDate & { sex: 0 | 1 }) | undefined {
+export function genPerInfoByIDCard(number: string): (DateRecord & { sex: 0 | 1 }) | undefined {
   const birth = isMainlandIDCard(number) ? birthDateOf(number) : undefined
   return birth && { ...birth, sex: Number(number[16]) % 2 ? 1 : 0 }
 }

@@ -5,6 +5,18 @@ export const ONE_DAY_TIMESTAMP = 24 * ONE_HOUR_TIMESTAMP
 /** The characters of the weekdays, Sunday first. */
 export const WEAK_MAP = ['日', '一', '二', '三', '四', '五', '六'] as const
 
+export interface DateRecord {
+  year: number
+  /** 1 to 12 */
+  month: number
+  day: number
+}
+
+export function today(): DateRecord {
+  const now = new Date()
+  return { year: now.getFullYear(), month: now.getMonth() + 1, day: now.getDate() }
+}
+
 /** At least two digits. */
 export const zeroSize = (number: number): string => String(number).padStart(2, '0')
 

@@ -1,16 +1,6 @@
-export interface DateRecord {
-  year: number
-  /** 1 to 12 */
-  month: number
-  day: number
-}
+import { today, type DateRecord } from '@/utils/time'
 
 const MOST_YEARS = 120
-
-export function today(): DateRecord {
-  const now = new Date()
-  return { year: now.getFullYear(), month: now.getMonth() + 1, day: now.getDate() }
-}
 
 const span = (first: number, last: number) =>
   Array.from({ length: last - first + 1 }, (_, index) => first + index)

@@ -1,8 +1,6 @@
-import type { DateRecord } from '@/components/date-picker/birthDates'
-import { today } from '@/components/date-picker/birthDates'
 import type { Toast } from '@/runtime/feedback'
 import type { PatientInfoForm, StudioVisitForm } from '@/server/types/patient'
-import { zeroSize } from '@/utils/time'
+import { today, zeroSize, type DateRecord } from '@/utils/time'
 import { isTellphone } from '@/utils/validator'
 
 /** A patient as they are typed in. */
