@@ -3,6 +3,7 @@ import type {
   BuyConsultPageInfo,
   ConsultDoctor,
   ConsultType,
+  TicketStatus,
   VideoDoctor,
   VideoOrderBuyInfo,
 } from '@/server/types/consult'
@@ -18,8 +19,11 @@ export interface Offer extends ConsultDoctor {
   originalPrice: Amount
   /** whether the patient sees a row for coupons: its name and what it says */
   showCoupon: boolean
+  couponStatus: TicketStatus
   discountTitle?: string
   discount: string
+  /** what the coupon takes off */
+  couponPrice?: Amount
   couponId: string
   /** the doctor works for free */
   volunteer: boolean
@@ -38,16 +42,19 @@ export function consultOffer(
   doctorId: string,
 ): Offer {
   const isText = type === 'charge'
-  const status = isText ? info.chargeTicketStatus : info.chargePhoneTicketStatus
+  const couponStatus = isText ? info.chargeTicketStatus : info.chargePhoneTicketStatus
+  const couponPrice = isText ? info.chargeTicketPrice : info.chargePhoneTicketPrice
   const volunteer = (isText ? info.consultVolunteer : info.phoneVolunteer) ?? false
   return {
     ...info,
     doctorId,
     finalPrice: isText ? info.consultFee : info.phoneFee,
     originalPrice: isText ? info.chargeOriginalOrderPrice : info.chargePhoneOriginalOrderPrice,
-    showCoupon: status !== 0 && !volunteer,
+    showCoupon: couponStatus !== 0 && !volunteer,
+    couponStatus,
     discountTitle: isText ? info.chargeTicketLabel : info.chargePhoneTicketLabel,
-    discount: couponNum(status, isText ? info.chargeTicketPrice : info.chargePhoneTicketPrice),
+    discount: couponNum(couponStatus, couponPrice),
+    couponPrice,
     couponId: (isText ? info.chargeTicketId : info.chargePhoneTicketId) ?? '',
     volunteer,
     changeType: isText ? info.changeType : undefined,
@@ -64,8 +71,10 @@ export function videoOffer(doctor: VideoDoctor, info: VideoOrderBuyInfo, doctorI
     finalPrice: info.needPay,
     originalPrice: info.money,
     showCoupon,
+    couponStatus,
     discountTitle: couponLabel,
     discount: couponNum(couponStatus, couponPrice),
+    couponPrice,
     couponId: showCoupon ? couponId : '',
     volunteer: info.volunteer ?? false,
     // What comes with the price wins over the doctor's record.

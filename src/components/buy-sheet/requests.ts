@@ -5,6 +5,8 @@ import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
+import type { ConsultType } from '@/server/types/consult'
+import type { CouponGroup } from '@/server/types/coupon'
 import type { StudioMembers } from '@/server/types/studio'
 import type { PatientRecord } from '@/store/patient'
 import { consultOffer, videoOffer, type Offer } from './offer'
@@ -68,6 +70,16 @@ const nobody: StudioMembers = { showTeamInfo: false, studioMemberList: [] }
 /** The sale goes on without them. */
 const askStudioMembers = (doctorId: string): Promise<StudioMembers> =>
   http.get(famousDoctorApi.getStudioMembersInfo, { doctorId }).catch(() => nobody)
+
+/** The coupons from which the patient chooses. */
+export const askCoupons = (offer: Offer, orderType: ConsultType): Promise<CouponGroup[]> =>
+  http.post(patientCouponApi.buyGetCouponListV3, {
+    orderType,
+    doctorId: offer.doctorId,
+    orderPrice: offer.originalPrice,
+    couponIds: [offer.couponId],
+    ifVolunteer: offer.volunteer ? 1 : 0,
+  })
 
 /** The doctor's kinds of service, for events. */
 export const askServiceTypes = ({ doctorId }: SheetSettings): Promise<string[]> =>

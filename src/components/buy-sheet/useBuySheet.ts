@@ -6,16 +6,21 @@ import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useTimer } from '@/runtime/use/useTimer'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
-import { NO_COUPON, type CouponGroup, type CouponListRequest } from '@/server/types/coupon'
+import { NO_COUPON, type CouponGroup } from '@/server/types/coupon'
 import { STEPS_SELECT } from './buyServiceConstants'
 import { reportOffer, reportPatientChosen, type Occasion } from './events'
 import type { Offer } from './offer'
 import type { Buyer, Purchase } from './payRequest'
 import type { BuySheetEmit, SheetSettings } from './props'
-import { askOffer, askPatients, askServiceTypes, NEW_PATIENT, type PatientEntry } from './requests'
+import {
+  askCoupons,
+  askOffer,
+  askPatients,
+  askServiceTypes,
+  NEW_PATIENT,
+  type PatientEntry,
+} from './requests'
 import { useMask } from './useMask'
 import { usePurchase } from './usePurchase'
 import { useSaleCheck } from './useSaleCheck'
@@ -133,14 +138,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function openCoupons(): Promise<void> {
     if (!sale.value) return
     const { occasion, offer } = sale.value
-    const request: CouponListRequest = {
-      orderType: occasion.sheet.serviceType,
-      doctorId: offer.doctorId,
-      orderPrice: offer.originalPrice,
-      couponIds: [offer.couponId],
-      ifVolunteer: offer.volunteer ? 1 : 0,
-    }
-    const groups = await latest(http.post(patientCouponApi.buyGetCouponListV3, request)).catch(showRefusal)
+    const groups = await latest(askCoupons(offer, occasion.sheet.serviceType)).catch(showRefusal)
     if (groups?.length) coupons.value = groups
   }
 

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { payment, RESULT } from '@/payment/provider'
+import { settle } from '@/payment/settle'
 import { showToast } from '@/runtime/feedback'
 import { redirectTo } from '@/runtime/pages'
 import { useSubmit } from '@/runtime/use/useSubmit'
@@ -30,19 +30,6 @@ export function usePurchase({ mayBuy, answerRefusal }: ReturnType<typeof useSale
         : http.post(doctorConsultApi.consultPay, consultPayRequest(purchase)))
     } catch (error) {
       await answerRefusal(error, purchase)
-    }
-  }
-
-  /** Whether nothing is left to pay. */
-  async function isPaid(payInfo: string, channel: string | null): Promise<boolean> {
-    if (!payInfo) return true
-    mask.uncover()
-    try {
-      return (await payment(payInfo, channel)) !== RESULT.CANCEL
-    } catch (error) {
-      // The patient has seen that the payment failed.
-      if (error instanceof Error) reportError(error)
-      return false
     }
   }
 
@@ -77,7 +64,8 @@ export function usePurchase({ mayBuy, answerRefusal }: ReturnType<typeof useSale
     const ids = { patientId: buyer.patientId, orderId: result.orderId, doctorId: offer.doctorId }
     void reportOrder(purchase.occasion, ids)
     if (!result.success) return showToast({ title: result.payInfo, duration: 2000 })
-    if (!(await isPaid(result.payInfo, payChannel))) return
+    if (result.payInfo) mask.uncover()
+    if (!(await settle(result.payInfo, payChannel))) return
     mask.cover()
     const page = await pageAfter(ids, purchase)
     paid = { occasion: purchase.occasion, page }

@@ -1,0 +1,12 @@
+import { payment, RESULT } from './provider'
+
+/** Lets the patient pay what is due. Whether nothing is left to pay; if something is, they have seen why. */
+export async function settle(payInfo: string, channel: string | null): Promise<boolean> {
+  if (!payInfo) return true
+  try {
+    return (await payment(payInfo, channel)) !== RESULT.CANCEL
+  } catch (error) {
+    if (error instanceof Error) reportError(error)
+    return false
+  }
+}
