@@ -27,6 +27,8 @@ export interface Reservation {
   hasArrived: boolean
   /** was made from it */
   orderId?: string
+  /** a text to read */
+  time?: string
   /** what the patient reads when the reservation can't go on yet */
   toastText: string
   /** 1: a fixed time, 2: the doctor proposes one */

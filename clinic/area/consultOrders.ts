@@ -4,6 +4,7 @@ import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { Amount, ConsultPayResult, ConsultType } from '@/server/types/consult'
 import { NO_COUPON } from '@/server/types/coupon'
 import type { Account } from '../accounts.ts'
+import { aroundPrices } from '../buyPage.ts'
 import { area, refuse, type Clinic, type State } from '../clinic.ts'
 import { consultPrice, type ConsultPrice } from '../consultPrice.ts'
 import { addOrder, afterPayment, orderUnderWay, reservationOf, topicOf } from '../consults.ts'
@@ -19,7 +20,7 @@ declare module '../clinic.ts' {
   }
 }
 
-const names = { charge: '图文问诊', chargePhone: '电话问诊', video: '视频问诊' }
+const names = { charge: '图文问诊', chargePhone: '电话问诊', video: '视频问诊', meet: '工作室预约' }
 
 interface Wish {
   orderType: ConsultType
@@ -29,31 +30,33 @@ interface Wish {
 }
 
 /** Refuses what can't be bought, and says what the patient has instead. */
-function checkSale(state: State, account: Account, { orderType, doctorId, patientId }: Wish): void {
+export function checkSale(state: State, account: Account, { orderType, doctorId, patientId }: Wish): void {
   if (servicePrice(state, doctorId, orderType) === undefined) refuse(40001, '医生暂未开通该服务')
   const isVideo = orderType === 'video'
   const consult = { patientId, doctorId, isVideo }
   const underWay = orderUnderWay(state, consult)
   if (underWay && isVideo) refuse(40040, '您有进行中的视频问诊', { ongoingOrderId: underWay.orderId })
   if (underWay) refuse(40039, '您与该医生的问诊正在进行中', topicOf(underWay))
-  if (reservationOf(state, consult)) refuse(130019, '当前患者已预约该医生')
+  const reservation = reservationOf(state, consult)
+  if (reservation) refuse(130019, names[reservation.orderType])
   // By text the doctor needs none, and the record asks for it later.
   if (orderType !== 'charge' && !account.phoneNumber) refuse(140032, '请先填写手机号')
 }
 
 /** Whoever pays before telling who is ill gets an empty place: the account's own, or one among its patients. */
-function patientFor(state: State, account: Account, id: string): Patient {
+export function patientFor(state: State, account: Account, id: string): Patient {
   if (!id) return addUnnamedPatient(state, account)
   const isOwn = id === account.personId && !state.patients[id]
   return isOwn ? addUnnamedPatient(state, account, id) : patientOf(state, account, id)
 }
 
 /** Makes an order that is paid when the payment service says so, or at once when nothing is due. */
-function sell(
+export function sell(
   { state, payments }: Clinic,
   account: Account,
   wish: Wish & { channel: string | null; startTime?: string },
   { price, coupon }: ConsultPrice,
+  onPaid = () => {},
 ): ConsultPayResult {
   const { orderType, doctorId, patientId, channel, startTime = '' } = wish
   const order = addOrder(state, {
@@ -69,12 +72,20 @@ function sell(
   const payInfo = payments.create({ title, amount: price, channel: channel ?? '' }, () => {
     order.status = 'paid'
     if (coupon) coupon.used = true
+    onPaid()
   })
-  return { success: true, payInfo, orderId: order.orderId, patientId }
+  return {
+    success: true,
+    payInfo,
+    orderId: order.orderId,
+    patientId,
+    // Without anything to tell beforehand, patient and doctor talk at once.
+    consultMode: order.formDue ? 1 : 2,
+  }
 }
 
 /** The patient pays what they saw, or nothing at all. */
-function checkPrice({ price, coupon }: ConsultPrice, told: Amount, couponId = ''): void {
+export function checkPrice({ price, coupon }: ConsultPrice, told: Amount, couponId = ''): void {
   if (couponId && couponId !== NO_COUPON && !coupon) refuse(11022, '优惠券已不可用，请确认新的价格')
   if (Number(told) !== price) refuse(40006, '价格有变动，请确认新的价格')
 }
@@ -86,23 +97,25 @@ export default area(clinic => {
 
   /** A partner's card has paid for the consultation by text. */
   const priceFor = (
-    account: Account,
+    account: Account | undefined,
     order: { orderType: ConsultType; doctorId: string; couponId?: string; cardId?: string },
   ): ConsultPrice => {
     const { state } = clinic
     const { orderType, doctorId, cardId } = order
     const isPaid = Boolean(cardId && state.consultCards[cardId]?.used === false)
     const listPrice = (!isPaid && servicePrice(state, doctorId, orderType)) || 0
-    return consultPrice(listPrice, order, offeredFor(state, account, orderType))
+    return consultPrice(listPrice, order, account ? offeredFor(state, account, orderType) : [])
   }
 
-  clinic.get(doctorConsultApi.getBuyConsultPageInfo, ({ account, query }) => {
+  clinic.get(doctorConsultApi.getBuyConsultPageInfo, ({ query, state, visitor }) => {
     const { doctorId = '', couponId, sourceOrderId: cardId } = query
-    const charge = priceFor(account, { orderType: 'charge', doctorId, couponId, cardId })
-    const phone = priceFor(account, { orderType: 'chargePhone', doctorId, couponId })
+    const charge = priceFor(visitor, { orderType: 'charge', doctorId, couponId, cardId })
+    const phone = priceFor(visitor, { orderType: 'chargePhone', doctorId, couponId })
     return {
-      ...cardOf(clinic.state, doctorId),
+      ...cardOf(state, doctorId),
+      ...aroundPrices(state, doctorId, visitor),
       newInquiryFlow: true,
+      consultVolunteer: servicePrice(state, doctorId, 'charge') === 0,
       consultFee: charge.price,
       chargeOriginalOrderPrice: charge.listPrice,
       chargeTicketStatus: charge.status,
@@ -159,7 +172,7 @@ export default area(clinic => {
   })
 
   clinic.post(doctorConsultApi.consultPay, ({ account, body, state }) => {
-    const { doctorId, couponId, sourceOrderId: cardId } = body
+    const { doctorId, couponId, sourceOrderId: cardId = '' } = body
     const orderType = body.orderType === 'chargePhone' ? 'chargePhone' : 'charge'
     const { patientId } = patientFor(state, account, body.bindPatientId)
     checkSale(state, account, { orderType, doctorId, patientId })

@@ -23,7 +23,7 @@ function statusOf(state: State, consult: Consult): ConsultStatusDetail {
       status: orderUnderWay(state, consult) ? 'consulting' : 'unConsult',
     }
   }
-  const { reserveId, orderType, hasArrived, orderId, toastText, videoMode } = reservation
+  const { reserveId, orderType, hasArrived, orderId, time, toastText, videoMode } = reservation
   return {
     patientId,
     doctorId,
@@ -31,6 +31,7 @@ function statusOf(state: State, consult: Consult): ConsultStatusDetail {
     reserveId,
     reserveOrderType: orderType,
     reserveTimeHasArrived: hasArrived,
+    appointmentTime: time,
     hasInOrder: Boolean(orderId),
     toastText,
     inVideoOrderId: isVideo ? orderId : undefined,
@@ -85,8 +86,8 @@ export default area(clinic => {
 function seed(): Record<string, Reservation> {
   const booked = { patientId: 'p1002', orderType: 'charge', toastText: '未到预约时间，请按时就诊' } as const
   return {
-    early: { ...booked, reserveId: 'early', doctorId: 'd2', hasArrived: false },
-    due: { ...booked, reserveId: 'due', doctorId: 'd3', hasArrived: true },
+    early: { ...booked, reserveId: 'early', doctorId: 'd2', hasArrived: false, time: '预约时间 明天 15:00' },
+    due: { ...booked, reserveId: 'due', doctorId: 'd3', hasArrived: true, time: '预约时间 今天 09:00' },
     fixed: {
       ...booked,
       reserveId: 'fixed',

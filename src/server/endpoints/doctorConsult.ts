@@ -1,7 +1,7 @@
 import { endpoint } from '../endpoint'
+import type { BuyPageInfo, BuyPageOrder } from '../types/buyPage'
 import type {
   AfterPayment,
-  BuyConsultPageInfo,
   CanBuyRequest,
   ConsultPayRequest,
   ConsultPayResult,
@@ -35,14 +35,15 @@ export const doctorConsultApi = {
   herbOrderPayAdvance: '/patientApi/buyHerb/herbOrderPayAdvance',
   appointmentAddQuotasReminder: '/patientApi/buyInquiry/appointmentAddQuotasReminder',
   canBuyInquiry: endpoint<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyInquiry'),
-  getBuyConsultPageInfo: endpoint<ConsultPriceRequest, BuyConsultPageInfo>(
+  canBuyPasteInquiry: endpoint<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyPasteInquiry'),
+  getBuyConsultPageInfo: endpoint<ConsultPriceRequest, BuyPageInfo>(
     '/patientApi/buyInquiry/getBuyConsultPageInfo',
   ),
   canBuyVideoOrder: endpoint<{ doctorId: string; patientId: string }, unknown>(
     '/patientApi/consult/canBuyVideoOrder',
   ),
   chatOrderPayAdvanceInfo: '/patientApi/consult/chatOrderPayAdvanceInfo',
-  consultPay: endpoint<ConsultPayRequest, ConsultPayResult>('/patientApi/consult/consultPay'),
+  consultPay: endpoint<ConsultPayRequest | BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultPay'),
   consultPayAdvance: '/patientApi/consult/consultPayAdvance',
   meetPay: '/patientApi/consult/meetPay',
   tipPay: '/patientApi/consult/tipPay',

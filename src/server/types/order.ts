@@ -8,6 +8,8 @@ export interface ConsultStatusDetail {
   /** "charge", "chargePhone", "video" or "meet" */
   reserveOrderType?: string
   reserveTimeHasArrived?: boolean
+  /** a text to read */
+  appointmentTime?: string
   /** an order was made from the reservation */
   hasInOrder?: boolean
   toastText?: string

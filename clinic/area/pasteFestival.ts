@@ -1,0 +1,61 @@
+import { activityLinkApi } from '@/server/endpoints/activityLink'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import type { BuyPageInfo } from '@/server/types/buyPage'
+import { aroundPrices } from '../buyPage.ts'
+import { area } from '../clinic.ts'
+import type { ConsultPrice } from '../consultPrice.ts'
+import { cardOf, servicePrice } from '../doctors/onSale.ts'
+import { checkPrice, checkSale, patientFor, sell } from './consultOrders.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** the season of herbal pastes: how many consultations are still to be had for less, and by how many yuan */
+    pasteFestival: { placesLeft: number; off: number }
+  }
+}
+
+const orderType = 'charge'
+
+/** During the festival of herbal pastes a consultation by text costs less. No coupon goes with that. */
+export default area(clinic => {
+  clinic.seed('pasteFestival', () => ({ placesLeft: 36, off: 30 }))
+
+  const priceOf = (doctorId: string): ConsultPrice => {
+    const { placesLeft, off } = clinic.state.pasteFestival
+    const listPrice = servicePrice(clinic.state, doctorId, orderType) ?? 0
+    return { listPrice, price: Math.max(0, listPrice - (placesLeft && off)), status: 0, off: 0 }
+  }
+
+  clinic.get(activityLinkApi.getActivityBuyConsultPageInfo, ({ query, state, visitor }): BuyPageInfo => {
+    const { doctorId = '' } = query
+    const { placesLeft, off } = state.pasteFestival
+    const { price, listPrice } = priceOf(doctorId)
+    return {
+      ...cardOf(state, doctorId),
+      ...aroundPrices(state, doctorId, visitor),
+      phoneStatus: false,
+      consultFee: price,
+      chargeOriginalOrderPrice: listPrice,
+      chargeTicketStatus: 0,
+      phoneFee: 0,
+      chargePhoneOriginalOrderPrice: 0,
+      chargePhoneTicketStatus: 0,
+      pasteConsultPayPage: { activityNum: placesLeft, discountMoney: off },
+    }
+  })
+
+  clinic.get(doctorConsultApi.canBuyPasteInquiry, ({ account, query, state }) => {
+    const { doctorId = '', bindPatientId: patientId = '' } = query
+    checkSale(state, account, { orderType, doctorId, patientId })
+  })
+
+  clinic.post(activityLinkApi.consultActivityPay, ({ account, body, state }) => {
+    const { doctorId, payChannel: channel } = body
+    const { patientId } = patientFor(state, account, body.bindPatientId)
+    const wish = { orderType, doctorId, patientId } as const
+    checkSale(state, account, wish)
+    const price = priceOf(doctorId)
+    checkPrice(price, body.orderPrice)
+    return sell(clinic, account, { ...wish, channel }, price, () => state.pasteFestival.placesLeft--)
+  })
+})
