@@ -1,3 +1,5 @@
+import { jsonOrText } from '@/utils/text'
+
 /** One request of the app, read once: for the signature check, the endpoint and the request log. */
 export interface Call {
   method: string
@@ -42,16 +44,7 @@ export async function readCall(request: Request): Promise<Call> {
     for (const [name, value] of fields) if (typeof value !== 'string') call.files[name] = value
   } else {
     call.text = await request.text()
-    call.body = isForm ? Object.fromEntries(new URLSearchParams(call.text)) : parseJson(call.text)
+    call.body = isForm ? Object.fromEntries(new URLSearchParams(call.text)) : jsonOrText(call.text)
   }
   return call
-}
-
-/** What a text holds, or the text itself when it isn't JSON. */
-export function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return text
-  }
 }

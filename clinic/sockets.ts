@@ -1,8 +1,8 @@
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer, type WebSocket } from 'ws'
+import { jsonOrText } from '@/utils/text'
 import { accountOf, type Account } from './accounts.ts'
-import { parseJson } from './call.ts'
 import type { State } from './clinic.ts'
 
 /** One open socket of the app. */
@@ -81,7 +81,7 @@ export class Sockets {
       socket.on('close', () => this.#open.delete(line))
       socket.on('error', error => console.error(`Socket ${pathname}: ${error.message}`))
       socket.on('message', data => {
-        const frame = parseJson(String(data))
+        const frame = jsonOrText(String(data))
         if (isPing(frame)) line.send('PONG')
         else hear(line, frame)
       })

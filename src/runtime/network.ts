@@ -1,3 +1,4 @@
+import { jsonOrText } from '@/utils/text'
 import { keepFile, openFile } from './files'
 import { phone, type NetworkType } from './phone/phone'
 import { Signal } from './signal'
@@ -133,7 +134,7 @@ async function exchange({
       body: method === 'POST' ? bodyOf(data, headers) : undefined,
       signal: controller.signal,
     })
-    return { statusCode: reply.status, data: parse(await reply.text()), errMsg: 'request:ok' }
+    return { statusCode: reply.status, data: jsonOrText(await reply.text()), errMsg: 'request:ok' }
   } catch (error) {
     throw controller.signal.aborted ? controller.signal.reason : fail('request', String(error))
   } finally {
@@ -146,14 +147,6 @@ function bodyOf(data: Request['data'], headers: Headers): string | undefined {
   if (data === undefined || typeof data === 'string') return data
   const isForm = headers.get('content-type')?.startsWith('application/x-www-form-urlencoded')
   return isForm ? encodeFields(data) : JSON.stringify(data)
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return text
-  }
 }
 
 /** Sends a file, and further fields, as one form. The reply stays a text. */

@@ -4,6 +4,7 @@ import { getTicket } from '@/app/ticket'
 import { onAppHide, onAppShow } from '@/runtime/application'
 import { autoNotify, idfa, onPush, pushClient, setAppBadge } from '@/runtime/device'
 import { md5 } from '@/utils/md5'
+import { jsonOrText } from '@/utils/text'
 import { passportApi } from './endpoints/passport'
 import { http } from './http'
 import { asForm } from './request'
@@ -11,14 +12,10 @@ import type { DeviceRecord } from './types/passport'
 
 /** The page that a notification names; "" when it names none. */
 function pageOf(payload: unknown): string {
-  try {
-    // A record on iOS, JSON text on Android.
-    const content: unknown = typeof payload === 'string' ? JSON.parse(payload) : payload
-    const named = typeof content === 'object' && content !== null && 'pagePath' in content
-    return named ? String(content.pagePath) : ''
-  } catch {
-    return ''
-  }
+  // A record on iOS, JSON text on Android.
+  const content = typeof payload === 'string' ? jsonOrText(payload) : payload
+  const named = typeof content === 'object' && content !== null && 'pagePath' in content
+  return named ? String(content.pagePath) : ''
 }
 
 /** How the clinic reaches a patient who isn't looking at the app. */

@@ -3,6 +3,7 @@ import { getTicket, onTicketDropped } from '@/app/ticket'
 import { bus } from '@/runtime/bus'
 import { connectSocket, type SocketTask } from '@/runtime/network'
 import { topPage } from '@/runtime/pages'
+import { parseJson } from '@/utils/text'
 import { apiPatientVideoEventListener } from './call/eventLog'
 import { jumpCallPage } from './call/videoPush'
 import type { SocketMessage } from './types/socket'
@@ -112,13 +113,8 @@ function reconnect(): void {
 }
 
 function hear(text: string): void {
-  if (text === 'PONG') return
-  let message: SocketMessage | null
-  try {
-    message = JSON.parse(text)
-  } catch {
-    return
-  }
+  // An answer to a ping is no record.
+  const message = parseJson<SocketMessage>(text)
   if (!message) return
   apiPatientVideoEventListener({ actionIdx: 63 })
   jumpCallPage(message)

@@ -36,12 +36,17 @@ export function simplifyProvinceName(name = ''): string {
   return name.replace(/省|市|壮族自治区|自治区|回族自治区|维吾尔自治区|特别行政区/g, '')
 }
 
+/** What a text of JSON holds, or the text itself when it is none. */
+export function jsonOrText(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
 /** The record or list that a text of JSON holds; nothing for any other text. */
 export function parseJson<Value extends object>(text: string): Value | undefined {
-  try {
-    const value = JSON.parse(text)
-    return typeof value === 'object' && value !== null ? value : undefined
-  } catch {
-    return undefined
-  }
+  const value = jsonOrText(text)
+  return typeof value === 'object' && value !== null ? (value as Value) : undefined
 }

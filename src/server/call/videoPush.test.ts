@@ -1,12 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { openPage } from '@/app/openPage'
 import { feedback } from '@/runtime/feedback'
-import { navigateTo, topPage, type Page } from '@/runtime/pages'
+import { topPage, type Page } from '@/runtime/pages'
 import { http } from '../http'
 import type { VideoPush } from '../types/socket'
 import { apiPatientVideoEventListener } from './eventLog'
 import { jumpCallPage } from './videoPush'
 import { jumpChatCall } from './waitingCall'
 
+vi.mock('@/app/openPage')
 vi.mock('@/runtime/pages')
 vi.mock('../http', () => ({ http: { post: vi.fn() } }))
 vi.mock('./eventLog')
@@ -28,7 +30,7 @@ function push(top: string, meta: VideoPush): void {
 }
 
 beforeEach(() => {
-  vi.mocked(navigateTo).mockReset().mockResolvedValue({ errMsg: 'navigateTo:ok' })
+  vi.mocked(openPage).mockReset()
   vi.mocked(jumpChatCall).mockReset()
   vi.mocked(apiPatientVideoEventListener).mockReset()
   feedback.modals = []
@@ -48,7 +50,7 @@ it.each<{ type: VideoPush['type']; top: string; data?: VideoPush['data']; does: 
   push(top, { type, data })
   expect({
     login: vi.mocked(jumpChatCall).mock.calls.length,
-    reminder: vi.mocked(navigateTo).mock.calls.length,
+    reminder: vi.mocked(openPage).mock.calls.length,
     question: feedback.modals.length,
   }).toEqual({ login: 0, reminder: 0, question: 0, ...(does !== 'nothing' && { [does]: 1 }) })
   expect(apiPatientVideoEventListener).toHaveBeenCalledExactlyOnceWith({
@@ -63,7 +65,7 @@ it('tells the call page who calls, whatever the name holds', () => {
     orderId: 'o',
     data: { patientId: 'p', doctorId: 'd', doctorName: '李 & 明' },
   })
-  expect(navigateTo).toHaveBeenCalledWith(
+  expect(openPage).toHaveBeenCalledWith(
     `/${reminder}?patientId=p&doctorId=d&doctorName=%E6%9D%8E%20%26%20%E6%98%8E&topicId=&doctorHeadUrl=&orderId=o`,
   )
 })

@@ -1,6 +1,8 @@
+import { openPage } from '@/app/openPage'
 import { buildAddress } from '@/runtime/address'
 import { showModal, showToast } from '@/runtime/feedback'
-import { navigateTo, redirectTo, topPage } from '@/runtime/pages'
+import { topPage } from '@/runtime/pages'
+import { parseJson } from '@/utils/text'
 import { videoCallApi } from '../endpoints/videoCall'
 import { http } from '../http'
 import { refusal } from '../reply'
@@ -9,13 +11,8 @@ import { apiPatientVideoEventListener } from './eventLog'
 import { jumpChatCall } from './waitingCall'
 
 /** What a frame of the app-wide socket says of a video consultation; nothing when it is about something else. */
-export function readVideoPush({ msgType, clientMeta }: SocketMessage): VideoPush | undefined {
-  if (msgType !== 'PUSHPatientVideoList' || !clientMeta) return
-  try {
-    return JSON.parse(clientMeta) ?? undefined
-  } catch {
-    return
-  }
+export function readVideoPush({ msgType, clientMeta = '' }: SocketMessage): VideoPush | undefined {
+  return msgType === 'PUSHPatientVideoList' ? parseJson(clientMeta) : undefined
 }
 
 /** Brings a doctor's call or proposal to the patient, whatever page is open. */
@@ -39,16 +36,8 @@ export function jumpCallPage(message: SocketMessage): void {
 
 function remind({ data = {}, orderId = '' }: VideoPush): void {
   const { patientId = '', doctorId = '', doctorName = '', topicId = '', doctorHeadUrl = '' } = data
-  const reminder = buildAddress('pages/tuicallkit/reminder', {
-    patientId,
-    doctorId,
-    doctorName,
-    topicId,
-    doctorHeadUrl,
-    orderId,
-  })
-  // A patient who is ten pages deep is called all the same.
-  navigateTo(reminder).catch(() => redirectTo(reminder))
+  const call = { patientId, doctorId, doctorName, topicId, doctorHeadUrl, orderId }
+  void openPage(buildAddress('pages/tuicallkit/reminder', call))
 }
 
 /** The doctor has arranged a time: the patient takes it or not. */
