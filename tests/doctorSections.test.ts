@@ -1,3 +1,4 @@
+import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
 import { expect, journey } from './journey'
 
 const profile = '/pages/doctorDetail/newDoctorDetail'
@@ -29,7 +30,7 @@ journey('a patient reads what others say about a doctor, word for word', async (
 })
 
 journey('a doctor who is busy says why, and can be visited', async ({ patient, clinic }) => {
-  const studioCheck = '/patientApi/duty/openDoctorMeeting'
+  const studioCheck = doctorVisitApi.openDoctorMeeting
   await clinic.next({ path: studioCheck, delay: 500, times: 2 })
   await patient.open(profile, { doctorId: 'busy' })
   await patient.sees('今日接诊已满')

@@ -1,4 +1,5 @@
 import { activityLinkApi } from '@/server/endpoints/activityLink'
+import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { UserConfiguration } from '@/server/types/application'
 import { area } from '../clinic.ts'
@@ -25,7 +26,7 @@ export default area(clinic => {
   clinic.seed('placements', () => ({}))
   clinic.seed('qrCodes', () => ({}))
 
-  clinic.get('/patientApi/userCenter/getUserConfiguration', ({ state }) => state.userConfiguration)
+  clinic.get(homeSearchApi.getUserConfiguration, ({ state }) => state.userConfiguration)
 
   clinic.get(homeSearchApi.popUpTheScreen, ({ state }) => ({ popUpList: state.popUps }))
 
@@ -38,10 +39,7 @@ export default area(clinic => {
 
   clinic.post(activityLinkApi.getDoctorPersonalSetting, () => ({ hidePublicEntry: false }))
 
-  clinic.get(
-    '/patientApi/meet/getMeetPageUrl',
-    ({ query, state }) => state.qrCodes[query.qrcodeId ?? ''] ?? '',
-  )
+  clinic.get(doctorVisitApi.getMeetPageUrl, ({ query, state }) => state.qrCodes[query.qrcodeId ?? ''] ?? '')
 
   clinic.get(homeSearchApi.getUserTabJumpTo, () => ({
     path: '/pages/index/index',

@@ -2,13 +2,9 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { doctorDetailApi } from '@/server/endpoints/doctorDetail'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { inquiryRecordApi } from '@/server/endpoints/inquiryRecords'
 import type { ConsultType } from '@/server/types/consult'
-import type {
-  DoctorInfo,
-  DoctorServiceEntry,
-  HerbFieldActivity,
-  InquiryRecordList,
-} from '@/server/types/doctorProfile'
+import type { DoctorInfo, DoctorServiceEntry, HerbFieldActivity } from '@/server/types/doctorProfile'
 import { area, type State } from '../clinic.ts'
 import { canRegister, replySpeedOf, satisfactionOf, skillOf } from '../doctors/cards.ts'
 import { pageOf } from '../doctors/search.ts'
@@ -255,13 +251,13 @@ export default area(clinic => {
     }
   })
 
-  clinic.get('/patientApi/v2/doctor/inquiryLabel', ({ query, state }) => {
+  clinic.get(inquiryRecordApi.label, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const inquiries = inquiriesOf(doctor)
     const diseases = new Set(inquiries.map(({ disease }) => disease))
     return { inquiryCount: inquiries.length, labels: [...diseases].map(labelName => ({ labelName })) }
   })
-  clinic.get('/patientApi/v2/doctor/inquiryList', ({ query, state }): InquiryRecordList => {
+  clinic.get(inquiryRecordApi.list, ({ query, state }) => {
     const { doctorId, queryType, label, from } = query
     const doctor = doctorOf(state, doctorId)
     const inquiries = inquiriesOf(doctor).filter(({ disease }) => !label || disease === label)

@@ -1,3 +1,4 @@
+import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
 import { externalServiceApi } from '@/server/endpoints/externalService'
 import type { ExternalServiceItem } from '@/server/types/externalService'
 import { area } from '../clinic.ts'
@@ -34,7 +35,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get('/patientApi/duty/openDoctorMeeting', ({ query, state }) => {
+  clinic.get(doctorVisitApi.openDoctorMeeting, ({ query, state }) => {
     const { doctorId = '' } = query
     const openMeet = hasStudioHours(doctorOf(state, doctorId))
     return { openMeet, jumpPath: openMeet ? `/pages/meet/meet?doctorId=${doctorId}` : '' }

@@ -1,4 +1,5 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { MyDoctorItem } from '@/server/types/home'
 import type { Account } from '../accounts.ts'
@@ -54,7 +55,7 @@ export default area(clinic => {
     return { serviceTypeList: open.map(({ label }) => label), online: doctor.isOnline }
   })
 
-  clinic.post('/patientApi/doctor/checkHasDuty', ({ body, state }) => ({
+  clinic.post(doctorVisitApi.checkHasDuty, ({ body, state }) => ({
     hasDuty: canBook(state, doctorOf(state, body.doctorId)),
   }))
 

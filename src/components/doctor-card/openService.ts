@@ -6,17 +6,13 @@ import { buildAddress } from '@/runtime/address'
 import { showToast } from '@/runtime/feedback'
 import type { Page } from '@/runtime/pages'
 import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
-import { endpoint } from '@/server/endpoint'
+import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import type { DoctorListService } from '@/server/types/doctor'
 import { serviceStep } from './serviceStep'
 import type { PurchaseKind } from './typeObject'
 import type { Card, CardPlace } from './useDoctorTaps'
-
-const checkHasDuty = endpoint<{ doctorId: number | string }, { hasDuty: boolean }>(
-  '/patientApi/doctor/checkHasDuty',
-)
 
 /** the label "可挂号" of the search */
 const BOOKABLE = '22'
@@ -49,7 +45,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
 
   const wantsVisit = isSearch && fastFilterLabel.includes(BOOKABLE)
   if (wantsVisit && [3, 4].includes(service.type) && !service.externalJumpUrl) {
-    const { hasDuty } = await http.post(checkHasDuty, { doctorId })
+    const { hasDuty } = await http.post(doctorVisitApi.checkHasDuty, { doctorId })
     if (!ways.page.shown) return
     if (!hasDuty) {
       void sensorClickConsult(doctorId, { ...service, type: 3 })

@@ -1,10 +1,12 @@
 import { endpoint } from '../endpoint'
 import type {
+  AskingDevice,
   MainUserInfo,
   PackageInfo,
   PatientRights,
   TabJump,
   UnreadCounts,
+  UserConfiguration,
   VersionInfo,
   VideoCallInfo,
 } from '../types/application'
@@ -73,6 +75,9 @@ export const homeSearchApi = {
   getClear: endpoint<void, unknown>('/patientApi/search/history/clear'),
   checkNewVersionURL: endpoint<void, VersionInfo>('/patientApi/userCenter/checkNewVersion'),
   patchVersionURL: endpoint<void, PackageInfo>('/patientApi/userCenter/checkNewVersionV2'),
+  getUserConfiguration: endpoint<AskingDevice | void, UserConfiguration>(
+    '/patientApi/userCenter/getUserConfiguration',
+  ),
   getUserTabJumpTo: endpoint<void, TabJump>('/patientApi/userCenter/getUserTabJumpTo'),
   getPopularCity: endpoint<void, { areas?: PopularCity[] }>('/patientApi/v2/search/city/popular'),
   doctorList: endpoint<SearchQuery, SearchReply>('/patientApi/v2/search/doctor/list'),

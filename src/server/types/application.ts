@@ -55,6 +55,14 @@ export interface TabJump {
   hideTabBar: boolean | number
 }
 
+/** The phone for which the app asks what the clinic has set. */
+export interface AskingDevice {
+  /** push client id */
+  token?: string
+  deviceId: string
+  clientType: number
+}
+
 /** What the clinic set for this patient's app. */
 export interface UserConfiguration {
   /** the tab bar turns grey */

@@ -1,0 +1,21 @@
+import { endpoint } from '../endpoint'
+
+interface DoctorMeeting {
+  /** the doctor receives patients in the studio */
+  openMeet: boolean
+  /** the address of the page that books the visit */
+  jumpPath: string
+}
+
+/** Whether and where a patient can visit a doctor. */
+export const doctorVisitApi = {
+  checkHasDuty: endpoint<{ doctorId: number | string }, { hasDuty: boolean }>(
+    '/patientApi/doctor/checkHasDuty',
+  ),
+  openDoctorMeeting: endpoint<
+    { doctorId: number | string; showObject: boolean; jump?: number },
+    DoctorMeeting
+  >('/patientApi/duty/openDoctorMeeting'),
+  /** what a scanned code stands for, as the text of a query */
+  getMeetPageUrl: endpoint<{ qrcodeId: string }, string>('/patientApi/meet/getMeetPageUrl'),
+}

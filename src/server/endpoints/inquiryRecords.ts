@@ -1,0 +1,25 @@
+import { endpoint } from '../endpoint'
+import type { InquiryRecordList, InquirySummary } from '../types/doctorProfile'
+
+export interface InquiryListQuery {
+  doctorId: string
+  /** "top": the few on the doctor's profile */
+  queryType: 'top' | 'list'
+  /** empty for all */
+  label: string
+  /** `itemId` of the last record that is there already */
+  from?: string
+}
+
+/**
+ * Consultations that a doctor shows to everybody. The clinic wants most questions with a digest of their own:
+ * `server/inquiryRecords.ts` asks them.
+ */
+export const inquiryRecordApi = {
+  label: endpoint<{ doctorId: string }, InquirySummary>('/patientApi/v2/doctor/inquiryLabel'),
+  list: endpoint<InquiryListQuery & { sign?: string }, InquiryRecordList>(
+    '/patientApi/v2/doctor/inquiryList',
+  ),
+  detail: '/patientApi/v2/doctor/inquiryDetail',
+  message: '/patientApi/v2/doctor/inquiryMessage',
+}
