@@ -1,5 +1,4 @@
 import { svgAddress } from '@/utils/picture'
-import { settings } from './settings'
 
 const disc = (look: string, tick = '') =>
   svgAddress(
@@ -24,8 +23,3 @@ export const DOCTOR_HEAD = svgAddress(
 export const PATIENT_HEAD = svgAddress(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><path fill="#f3efec" d="M0 0h96v96H0z"/><circle cx="48" cy="38" r="16" fill="#d8cfca"/><path d="M16 96c2-22 14-32 32-32s30 10 32 32z" fill="#d8cfca"/></svg>',
 )
-
-/** Pictures that were stored under the clinic's server come from the host of static files. */
-export function replaceImgUrl(address: string): string {
-  return address.replace(settings.productionServer, settings.staticHost)
-}

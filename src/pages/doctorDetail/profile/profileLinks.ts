@@ -1,7 +1,7 @@
 import { simplePvClick } from '@/analytics/clicks'
 import { sensorElClickTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
-import { allowedWebAddress } from '@/pages/common/webAddress'
+import { allowedWebAddress } from '@/app/webAddresses'
 import { buildAddress } from '@/runtime/address'
 import type { DoctorArticle, DoctorComment, ThankfulLetter } from '@/server/types/doctorProfile'
 import type { Profile } from './useProfile'

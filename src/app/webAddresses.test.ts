@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from 'vitest'
 import { parseAddress } from '@/runtime/address'
-import { allowedWebAddress, joinWebAddress } from './webAddress'
+import { allowedWebAddress, joinWebAddress } from './webAddresses'
 
-vi.mock('@/app/settings', () => ({
+vi.mock('./settings', () => ({
   settings: {
     server: 'http://localhost:5173',
     staticHost: 'https://static.clinic.cn',

@@ -1,10 +1,10 @@
-import { settings } from '@/app/settings'
+import { settings } from './settings'
 
 const { server, staticHost, secondStaticHost, customerChat } = settings
 const own = [server, staticHost, secondStaticHost, customerChat].map(address => new URL(address))
 const hosts = new Set([...own.map(({ host }) => host), ...settings.webPageHosts])
 
-/** An address that came here unencoded fell apart at each "&": what else the page was opened with belongs to it. */
+/** A web page's address that was opened unencoded fell apart at each "&": what else the page was opened with belongs to it. */
 export function joinWebAddress({ webView = '', ...others }: Record<string, string>): string {
   return Object.entries(others).reduce(
     (address, [name, value]) =>
@@ -27,4 +27,14 @@ export function allowedWebAddress(text: string): string | undefined {
   const trusted = address.protocol === 'https:' && hosts.has(address.host.replace(/^www\./, ''))
   // A clinic on one's own machine has no certificate.
   return trusted || own.some(({ origin }) => origin === address.origin) ? address.href : undefined
+}
+
+/** An article names the clinic's real server, also where a test server shows it. */
+export function replaceTextStaticDomain(text = ''): string {
+  return text.replaceAll(settings.productionServer, settings.server)
+}
+
+/** Pictures that were stored under the clinic's server come from the host of static files. */
+export function replaceImgUrl(address: string): string {
+  return address.replace(settings.productionServer, settings.staticHost)
 }
