@@ -7,6 +7,7 @@ import { globalData } from '@/app/globalData'
 import { requestIOS } from '@/app/permissions'
 import { settings } from '@/app/settings'
 import { launch, network } from '@/app/startUp'
+import { MALL_TAB } from '@/app/tabs'
 import { dropTicket, getTicket } from '@/app/ticket'
 import type { ApplicationHooks, LaunchOptions } from '@/runtime/application'
 import { setTabBarBadge, setTabBarItem } from '@/runtime/bars'
@@ -36,7 +37,6 @@ declare module '@/runtime/storage' {
 
 const SETTLE_MS = 3000
 const AWAY_MS = 5 * 60_000
-const MALL_TAB = 3
 const callPages = ['pages/tuicallkit/inquiryCall', 'pages/tuicallkit/reminder']
 
 /** From this moment on a return to the app renews its socket; at first that is any moment. */

@@ -1,4 +1,5 @@
 import { setTabBarBadge } from '@/runtime/bars'
+import { MESSAGE_TAB, VIDEO_TAB } from './tabs'
 
 /** Empty where there is nothing to count. */
 export function badgeOf(count: number): string {
@@ -7,7 +8,7 @@ export function badgeOf(count: number): string {
 }
 
 /** The patient's unread messages. */
-export const setMessageTabBadge = (count: number): void => setTabBarBadge(1, badgeOf(count))
+export const setMessageTabBadge = (count: number): void => setTabBarBadge(MESSAGE_TAB, badgeOf(count))
 
 /** The consultations that wait for the patient. */
-export const setVideoTabBadge = (count = 0): void => setTabBarBadge(2, badgeOf(count))
+export const setVideoTabBadge = (count = 0): void => setTabBarBadge(VIDEO_TAB, badgeOf(count))

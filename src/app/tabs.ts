@@ -25,6 +25,11 @@ export const tabs: readonly TabItem[] = [
   tab('pages/tabbar/personal', '我的', 'user'),
 ]
 
+/** Places in this list. */
+export const MESSAGE_TAB = 1
+export const VIDEO_TAB = 2
+export const MALL_TAB = 3
+
 /** Whether an address leads to a tab, which is switched to and never opened above other pages. */
 export function isTabAddress(url: string): boolean {
   const { route } = parseAddress(url)

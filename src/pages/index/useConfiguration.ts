@@ -1,10 +1,8 @@
 import { ref } from 'vue'
 import { globalData } from '@/app/globalData'
 import { network } from '@/app/startUp'
-import { setThemGreyTabbar } from '@/app/tabs'
+import { MALL_TAB, setThemGreyTabbar } from '@/app/tabs'
 import { fetchUserConfig, keepGuidance, thisDevice } from '@/server/userConfig'
-
-const MALL_TAB = 3
 
 /** What the clinic set for this patient's app, asked for once in the page's life. */
 export function useConfiguration() {
