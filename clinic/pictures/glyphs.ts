@@ -79,8 +79,6 @@ const shapes = {
 
 export type Glyph = keyof typeof shapes
 
-export const glyphNames = Object.keys(shapes) as Glyph[]
-
 export function glyph(name: Glyph, tone: Tone = 'brand', weight = 5): string {
   const drawing = shapes[name].replaceAll('class="s"', `fill="${colours[`${tone}Soft`]}"`)
   return `<g fill="none" stroke="${colours[tone]}" stroke-width="${weight}" stroke-linecap="round" stroke-linejoin="round">${drawing}</g>`

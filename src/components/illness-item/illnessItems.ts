@@ -23,7 +23,6 @@ export type IllnessItem =
 export const specialPhases = ['孕期', '备孕中', '哺乳期', '围绝经期', '更年期', '非特殊时期']
 
 export const LEAST_REPORT = 10
-export const MOST_TEXT = 1000
 
 const needsText = { historySick: '请补充重大既往病史', historyAllergy: '请补充服过敏史' }
 
