@@ -97,6 +97,11 @@ export const openURL = (link: string): Promise<void> => phone().openLink(link)
 export const openLocation = (place: Place): Promise<void> => phone().openMap(place)
 export const dial = (phoneNumber: string): Promise<void> => phone().dial(phoneNumber)
 
+/** One long buzz, on a phone that can. */
+export function vibrate(): void {
+  navigator.vibrate?.(400)
+}
+
 /** Rejects when the patient keeps the app from their contacts, or doesn't save the new one. */
 export function addContact(contact: Contact): Promise<Result> {
   return quiet(saveContact(contact))

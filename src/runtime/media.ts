@@ -1,7 +1,6 @@
 import { extensionOf, fileUrl, keepFile, openFile } from './files'
 import { run, topPage } from './pages'
 import { phone } from './phone/phone'
-import { Signal } from './signal'
 import { fail, quiet, type Result } from './result'
 import { present } from './ui/present'
 
@@ -185,104 +184,4 @@ async function download(call: string, path: string): Promise<Result> {
   link.download = extensionOf(file.name) ? file.name : (own.split('/').at(-1) ?? '')
   link.click()
   return { errMsg: `${call}:ok` }
-}
-
-export interface AudioPlayer {
-  src: string
-  loop: boolean
-  readonly paused: boolean
-  /** in seconds */
-  readonly currentTime: number
-  readonly duration: number
-  play(): void
-  pause(): void
-  /** back to the beginning */
-  stop(): void
-  /** The result ends the listening. */
-  on(event: 'canplay' | 'play' | 'pause' | 'ended' | 'timeupdate', listener: () => void): () => void
-  onError(listener: (error: { code: number; message: string }) => void): () => void
-  /** Silence, for good. */
-  destroy(): void
-}
-
-/** A sound. It plays on under other pages until someone stops it. */
-export function createAudio(src = ''): AudioPlayer {
-  const audio = new Audio()
-  const failure = new Signal<[{ code: number; message: string }]>()
-  const life = new AbortController()
-  const { signal } = life
-  const player: AudioPlayer = {
-    get src() {
-      return src
-    },
-    set src(address) {
-      src = address
-      audio.src = fileUrl(address)
-    },
-    get loop() {
-      return audio.loop
-    },
-    set loop(loop) {
-      audio.loop = loop
-    },
-    get paused() {
-      return audio.paused
-    },
-    get currentTime() {
-      return audio.currentTime
-    },
-    get duration() {
-      return audio.duration
-    },
-    play() {
-      audio.play().catch((error: DOMException) => {
-        // Every other failure is an event of its own, or the pause that ended the play.
-        if (error.name === 'NotAllowedError') failure.emit({ code: 0, message: error.message })
-      })
-    },
-    pause: () => audio.pause(),
-    stop() {
-      audio.pause()
-      audio.currentTime = 0
-    },
-    on(event, listener) {
-      audio.addEventListener(event, listener, { signal })
-      return () => audio.removeEventListener(event, listener)
-    },
-    onError: listener => failure.on(listener),
-    destroy() {
-      life.abort()
-      audio.pause()
-      audio.removeAttribute('src')
-      audio.load()
-    },
-  }
-  audio.addEventListener(
-    'error',
-    () => failure.emit({ code: audio.error?.code ?? 0, message: audio.error?.message ?? '' }),
-    { signal },
-  )
-  if (src) player.src = src
-  return player
-}
-
-/** One long buzz, on a phone that can. */
-export function vibrate(): void {
-  navigator.vibrate?.(400)
-}
-
-export function hideKeyboard(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
-}
-
-/** Tells how many pixels the keyboard covers each time that changes; 0 when it has gone. The result ends it. */
-export function onKeyboardHeight(listener: (event: { height: number }) => void): () => void {
-  const viewport = window.visualViewport
-  let known = 0
-  const measure = () => {
-    const height = Math.max(0, Math.round(window.innerHeight - (viewport?.height ?? window.innerHeight)))
-    if (height !== known) listener({ height: (known = height) })
-  }
-  viewport?.addEventListener('resize', measure)
-  return () => viewport?.removeEventListener('resize', measure)
 }
