@@ -9,9 +9,9 @@ import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
 import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
+import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListService } from '@/server/types/doctor'
 import { serviceStep } from './serviceStep'
-import type { PurchaseKind } from './typeObject'
 import type { Card, CardPlace } from './useDoctorTaps'
 
 /** the label "可挂号" of the search */
@@ -27,7 +27,7 @@ interface Ways {
   /** A late answer opens nothing once the patient has left it. */
   page: Page
   openProfile: () => void
-  buy: (type: PurchaseKind) => void
+  buy: (type: ConsultType) => void
 }
 
 /** Leads from a service on a doctor's card to where it is booked or bought, as the clinic offers it right now. */

@@ -1,8 +1,9 @@
+import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListService, ServiceEntryStatus } from '@/server/types/doctor'
-import { typeObject, type PurchaseKind } from './typeObject'
+import { typeObject } from './typeObject'
 
 /** Where a tap on an open service leads: a page, or the purchase of a consultation. */
-export type ServiceStep = 'appointment' | 'studioVisit' | 'profile' | 'closed' | { buy: PurchaseKind }
+export type ServiceStep = 'appointment' | 'studioVisit' | 'profile' | 'closed' | { buy: ConsultType }
 
 /** `wantsVisit`: the patient looks for doctors with free appointments, so a consultation isn't sold at once. */
 export function serviceStep(

@@ -1,9 +1,8 @@
+import type { ConsultType } from '@/server/types/consult'
 import { svgAddress } from '@/utils/picture'
 
-export type PurchaseKind = 'charge' | 'chargePhone' | 'video'
-
 /** What the buy sheet calls the services that can be bought from a card, by their type. */
-export const typeObject: Readonly<Partial<Record<number, PurchaseKind>>> = {
+export const typeObject: Readonly<Partial<Record<number, ConsultType>>> = {
   1: 'charge',
   5: 'video',
   6: 'chargePhone',

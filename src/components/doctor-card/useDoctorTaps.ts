@@ -3,9 +3,9 @@ import { openPage } from '@/app/openPage'
 import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
 import { showRefusal } from '@/server/reply'
+import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListItem, DoctorListService } from '@/server/types/doctor'
 import { throttle } from '@/utils/timing'
-import type { PurchaseKind } from './typeObject'
 
 /** Where a card stands. Lists of other pages pass nothing. */
 export type CardPlace = 'index' | 'search' | 'cloudOrganIndex' | 'appointmentRefundOrder' | 'meetList' | ''
@@ -20,8 +20,14 @@ export interface Card {
   preClickArea: string
 }
 
+/** What the patient wants to buy from a card's doctor. */
+export interface CardPurchase {
+  doctorId: DoctorListItem['doctorId']
+  type: ConsultType
+}
+
 /** Where taps on a doctor's card and on its services lead. A purchase is the page's: `buy` hands it over. */
-export function useDoctorTaps(card: Card, buy: (type: PurchaseKind) => void) {
+export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
   const page = usePage()
 
   function openProfile(): void {

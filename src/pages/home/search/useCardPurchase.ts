@@ -1,24 +1,19 @@
 import { reactive } from 'vue'
 import { openPage } from '@/app/openPage'
-import type { PurchaseKind } from '@/components/doctor-card/typeObject'
+import type { CardPurchase } from '@/components/doctor-card/useDoctorTaps'
 import { useLogin } from '@/components/login/useLogin'
 import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
-import type { DoctorListItem } from '@/server/types/doctor'
-
-export interface Purchase {
-  doctorId: DoctorListItem['doctorId']
-  type: PurchaseKind
-}
+import type { ConsultType } from '@/server/types/consult'
 
 /** Leads from a doctor's card to the purchase of a service: a page for videos, a sheet for the others. */
-export function usePurchase() {
+export function useCardPurchase() {
   const page = usePage()
   const { isLoginOpen, requireLogin } = useLogin()
   /** for the buy sheet */
-  const sheet = reactive({ show: false, doctorId: '', serviceType: 'charge' as PurchaseKind, pageTitle: '' })
+  const sheet = reactive({ show: false, doctorId: '', serviceType: 'charge' as ConsultType, pageTitle: '' })
 
-  function buy({ doctorId, type }: Purchase): void {
+  function buy({ doctorId, type }: CardPurchase): void {
     if (!requireLogin()) return
     if (type === 'video') {
       void openPage(buildAddress('/pages/doctorDetail/buyVideoService', { doctorId, chatAB: '' }))
