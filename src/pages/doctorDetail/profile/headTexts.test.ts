@@ -26,7 +26,7 @@ it.each<[string, Partial<DoctorInfo>, { text: string; leads: boolean }]>([
 it.each([
   ['欧阳静怡', 375, '欧阳静怡'],
   ['买买提江吐', 375, '买买提...'],
-  ['陈静怡', 320, '陈...'],
+  ['欧阳静怡', 320, '欧阳静怡'],
 ])('shows %s on a page of %i pixels as %s', (name, width, shown) => {
   expect(clippedName(name, width)).toBe(shown)
 })

@@ -21,8 +21,9 @@ export function hospitalLabel(info: DoctorInfo, limit: number): { text: string; 
 
 /** The doctor's name as it fits beside the buttons on a page so many pixels wide. */
 export function clippedName(name: string, width: number): string {
-  const limit = (width - 268) / 23
-  return name.length > limit ? `${name.slice(0, Math.max(1, Math.floor(limit) - 1))}...` : name
+  // On a narrower page all gets smaller, and as much fits as on this one.
+  const limit = (Math.max(width, 375) - 268) / 23
+  return name.length > limit ? `${name.slice(0, Math.floor(limit) - 1)}...` : name
 }
 
 /** A studio shows its doctors only if it wants to. */
