@@ -93,10 +93,17 @@ export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeigh
     for (const [mark, projectId] of Object.entries(countedSections)) {
       whenSeen(`.${mark}`, { top: -barHeight - 200 }, () => simplePvClick(projectId))
     }
-    whenSeen('#herb-field', { bottom: -50 }, () => {
-      sensorTrack('activity_part_exposure', { patient_id: globalData._qh_personId })
-    })
   })
+
+  watch(
+    () => isLoaded.value && profile.herbField?.showArea,
+    isShown => {
+      if (!isShown) return
+      whenSeen('#herb-field', { bottom: -50 }, () => {
+        sensorTrack('activity_part_exposure', { patient_id: globalData._qh_personId })
+      })
+    },
+  )
 
   function reportExternal(properties: ExternalServicesShown): void {
     whenSeen('#external-services', { bottom: -50 }, () => {
