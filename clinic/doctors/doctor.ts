@@ -60,7 +60,7 @@ export interface Doctor extends Omit<Person, 'role'> {
   golden?: 3 | 4 | 5
   /** whoever works in the studio that this doctor leads, by id */
   studio?: string[]
-  /** a film in which the doctor introduces herself, and whether it begins by itself */
+  /** a film in which the doctor welcomes patients, and whether it begins by itself */
   film?: 'plays' | 'waits'
   /** belongs to the clinic's own internet hospital */
   isOwn?: boolean

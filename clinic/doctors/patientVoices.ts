@@ -200,13 +200,20 @@ const details = [
   '工作压力比较大',
 ]
 
+const replies: ((story: Story) => string)[] = [
+  ({ method, advice }) => `先用${method}的方子调两周。${advice}，两周后我们再看。`,
+  ({ disease, method, advice }) => `${disease}急不得，我以${method}为主，分三步来。${advice}。`,
+  ({ method, advice }) => `您说的我都记下了，这次重在${method}。${advice}，有变化随时告诉我。`,
+  ({ advice, method }) => `${advice}，这比吃药还要紧。药方以${method}为主，先吃七剂。`,
+]
+
 /** Consultations that the doctor shows to everybody. */
 export const inquiriesOf = (doctor: Doctor): (InquiryRecord & { disease: string })[] =>
   Array.from({ length: countOf(doctor.served, 0.004, 60) }, (_, at) => {
     const luck = dice(`inquiry ${at} ${doctor.doctorId}`)
     // The first ones show all that the doctor treats.
     const story = storyOf(luck, doctor, doctor.diseases[at])
-    const { disease, complaint, method, advice, age } = story
+    const { disease, complaint, age } = story
     return {
       itemId: recordId(doctor, at),
       disease,
@@ -214,7 +221,7 @@ export const inquiriesOf = (doctor: Doctor): (InquiryRecord & { disease: string 
       inquiryType: luck.pick(kindsOf(doctor)),
       symptom: `${complaint}，${luck.pick(since)}，${luck.pick(age < 18 ? details.slice(0, 4) : details)}。`,
       symptomHightLight: [complaint.split('，')[0]],
-      doctorReply: `舌苔我看过了，先用${method}的方子调两周。${advice}，两周后我们再看。`,
+      doctorReply: turnOf(doctor, at)(replies)(story),
       doctorReplyTime: dayBefore(at * 5 + 1),
     }
   })
