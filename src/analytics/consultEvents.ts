@@ -17,7 +17,8 @@ const relationOf = ({ doctorRecommendScore, scanQrcodeRelation, consultRelation 
   doctor_patient_consult_relationship: consultRelation,
 })
 
-const popularityOf = ({ ifPopularDoctor, popularDoctorDepartmentName }: DoctorRelation) => ({
+/** The doctor's place in the ranking of popularity, as events carry it. */
+export const popularityOf = ({ ifPopularDoctor, popularDoctorDepartmentName }: DoctorRelation) => ({
   if_popular_doctor: ifPopularDoctor || false,
   popular_doctor_department_name: popularDoctorDepartmentName || '',
 })

@@ -1,11 +1,10 @@
-import { sensorClickConsult, sensorPayTrack } from '@/analytics/consultEvents'
+import { popularityOf, sensorClickConsult, sensorPayTrack } from '@/analytics/consultEvents'
 import { SERVICE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo, type RouteInfo } from '@/app/routeInfo'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
-import type { DoctorRelation } from '@/server/types/doctorRelation'
 import type { OrderIds } from './nextPage'
 import type { Offer } from './offer'
 import type { BuyerInfo, SheetSettings } from './props'
@@ -27,11 +26,6 @@ const about = (occasion: Occasion) => ({
   if_new_consult_confirm_referrer: occasion.isNewPatient,
   to_pay_consult_url: pageOf(occasion),
   consult_type_list: occasion.typeList,
-})
-
-const popularityOf = ({ ifPopularDoctor, popularDoctorDepartmentName }: DoctorRelation) => ({
-  if_popular_doctor: ifPopularDoctor || false,
-  popular_doctor_department_name: popularDoctorDepartmentName || '',
 })
 
 function videoModeOf({ serviceType, videoData }: SheetSettings): string {

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { commonPvClick, simplePvClick } from '@/analytics/clicks'
+import { popularityOf } from '@/analytics/consultEvents'
 import { SENSOR_SOURCE_MESSAGE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
@@ -80,8 +81,7 @@ export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeigh
         .map(({ entryTitle, serviceName }) => entryTitle || serviceName),
       doctor_patient_relationship: relation.scanQrcodeRelation,
       doctor_patient_consult_relationship: relation.consultRelation,
-      if_popular_doctor: relation.ifPopularDoctor ?? false,
-      popular_doctor_department_name: relation.popularDoctorDepartmentName ?? '',
+      ...popularityOf(relation),
       if_famous_doctor_studio: info?.famousDoctor ?? false,
       graphic_consultation_display_price: priceOf('charge'),
       phone_consultation_display_price: priceOf('chargePhone'),
