@@ -69,6 +69,10 @@ export function pageUnderWay(
   }
 }
 
+/** The intake that follows an order of the older pages. */
+export const intakePage = (ids: { doctorId: string; patientId: string }): string =>
+  buildAddress(FORMER_INTAKE, ids)
+
 export const chatPage = (ids: { doctorId: string; patientId: string }): string => buildAddress(CHAT, ids)
 
 export const videoOrderPage = (ids: { patientId?: string; orderId?: string; doctorId: string }): string =>

@@ -1,0 +1,48 @@
+import { commonPvClick } from '@/analytics/clicks'
+import { sensorBuy, sensorPayTrack } from '@/analytics/consultEvents'
+import { SERVICE_TYPE } from '@/analytics/labels'
+import { SENSOR_EVENT } from '@/analytics/sensor'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { http } from '@/server/http'
+import type { Arrival, Wish } from './payRequest'
+import type { ServiceKind } from './services'
+
+/** The patient came by a link that says where it stood. */
+export function reportArrival({ doctorId, trackEntryType }: Arrival['query']): void {
+  if (!trackEntryType) return
+  commonPvClick({
+    projectId: 'buyServicePageAccess',
+    bigDataTrackPath: trackEntryType,
+    targetId: doctorId,
+  })
+}
+
+/** The patient is about to see the prices. */
+export const reportVisit = (doctorId: string, kind: ServiceKind = 'charge'): void =>
+  void sensorBuy(SENSOR_EVENT.PAGES_PAY_CONSULT, {
+    doctor_id: doctorId,
+    pages_pay_consult_type: SERVICE_TYPE[kind],
+    if_all: true,
+    needReffer: true,
+    test_type: '',
+  })
+
+/** The clinic has made the order. */
+export async function reportOrder({ service, patientId }: Wish, orderId: string, { route }: Arrival) {
+  const { doctorId } = service.offer
+  const relation = await http.get(doctorConsultApi.pdRelation, { doctorId }).catch(() => undefined)
+  if (!relation) return
+  const { specialtyGoodDoctor } = relation
+  await sensorPayTrack(SENSOR_EVENT.TO_PAY_CONSULT, {
+    outpatient_id: patientId,
+    to_pay_consult_type: SERVICE_TYPE[service.kind],
+    doctor_id: doctorId,
+    if_all: true,
+    order_id: orderId,
+    to_pay_consult_url: route.zh_url,
+    to_pay_consult_referrer: route.zh_referrer,
+    test_type: '',
+    if_good_doctor: Boolean(specialtyGoodDoctor),
+    good_doctor_disease: specialtyGoodDoctor,
+  })
+}

@@ -1,0 +1,52 @@
+import { expect, journey, type Patient } from './journey'
+
+/** Confirms the form as it stands, which it answers with a fault. */
+async function isMissing(patient: Patient, fault: string) {
+  await patient.taps('确定')
+  await patient.sees(fault)
+}
+
+journey('a patient is created, corrected and chosen, and consults a doctor', async ({ patient, clinic }) => {
+  await patient.isLoggedIn('guest')
+  await patient.open('/pages/doctorDetail/newDoctorDetail', { doctorId: 'coupon' })
+  await patient.taps('秋冬膏方季')
+  await patient.taps('添加')
+
+  await isMissing(patient, '请输入姓名')
+  await patient.fills('姓名', '王，小明')
+  await isMissing(patient, '请输入正确姓名')
+  await patient.fills('姓名', '王小明')
+  await isMissing(patient, '请选择性别')
+  await patient.taps('男')
+  await isMissing(patient, '请选择出生日期')
+  await patient.taps('请选择')
+  await patient.page.getByText('确定').last().tap()
+  await patient.sees('1990.01.01')
+  await isMissing(patient, '请输入正确格式的手机号')
+  // Another account uses this number.
+  await patient.fills('手机号', '13910054321')
+  await isMissing(patient, '请输入验证码')
+  await patient.taps('获取验证码')
+  await patient.sees(/^该手机号已被使用/)
+  await patient.taps('确认')
+  await patient.fills('验证码', '1234')
+  await isMissing(patient, '请先阅读并同意相关协议')
+  await patient.taps('我已阅读并同意')
+  await patient.taps('确定')
+
+  await patient.sees('王小明')
+  await patient.taps('修改患者信息')
+  await patient.fills('姓名', '王晓明')
+  await patient.taps('确定')
+  await patient.sees('信息修改成功')
+  await patient.sees('王晓明')
+
+  await patient.phone(phone => phone.set({ payment: 'success' }))
+  await patient.taps('确认并支付')
+  await patient.page.waitForURL(/secret\/step\/patientInfo\?doctorId=coupon&patientId=p1004$/)
+  expect(await clinic.state({})).toMatchObject({
+    accounts: { guest: { phoneNumber: '13910054321' }, neighbour: { phoneNumber: '' } },
+    patients: { p1004: { nickName: '王晓明', birthday: '1990.01.01' } },
+    consultOrders: { c60001: { patientId: 'p1004', status: 'paid', price: 80 } },
+  })
+})
