@@ -1,4 +1,4 @@
-import { bust, figure } from './portrait.ts'
+import { figure } from './portrait.ts'
 import { emblem, glyph, type Glyph } from './glyphs.ts'
 import { emptyState, landscape, pageTop, steps } from './scenes.ts'
 import { colours, gradient, place, svg, text, type Tone } from './svg.ts'
@@ -12,25 +12,34 @@ const fit =
     return svg(width, height, place(drawing, (width - size) / 2, (height - size) / 2, size))
   }
 
-/** A doctor and the way in which the patient reaches them. */
+/** A talk by phone, and its kind. No doctor's face: the patient has just chosen a doctor of their own. */
 const consultation =
-  (name: string, sign: Glyph, tone: Tone): Drawing =>
-  (width, height) =>
-    svg(
+  (sign: Glyph, tone: Tone): Drawing =>
+  (width, height) => {
+    const lines = (x: number, y: number, lengths: number[], colour: string) =>
+      lengths
+        .map(
+          (length, row) =>
+            `<rect x="${x}" y="${y + row * 17}" width="${length}" height="7" rx="3.5" fill="${colour}"/>`,
+        )
+        .join('')
+    const talk = [
+      `<ellipse cx="200" cy="212" rx="92" ry="9" fill="${colours[tone]}" opacity=".16"/>`,
+      `<rect x="146" y="22" width="108" height="190" rx="18" fill="${colours[tone]}"/>`,
+      `<rect x="153" y="29" width="94" height="176" rx="12" fill="#fff"/>`,
+      `<rect x="184" y="35" width="32" height="5" rx="2.5" fill="${colours[`${tone}Soft`]}"/>`,
+      place(emblem(sign, tone), 168, 84, 64),
+      `<path d="M44 58h78a14 14 0 0 1 14 14v34a14 14 0 0 1-14 14H84l-16 13v-13h-6a14 14 0 0 1-14-14V72a14 14 0 0 1 14-14z" fill="#fff"/>`,
+      lines(48, 73, [66, 48], colours[`${tone}Soft`]),
+      `<path d="M278 104h78a14 14 0 0 1 14 14v34a14 14 0 0 1-14 14h-6v13l-16-13h-56a14 14 0 0 1-14-14v-34a14 14 0 0 1 14-14z" fill="${colours[tone]}" opacity=".9"/>`,
+      lines(282, 119, [70, 44], '#ffffffb0'),
+    ].join('')
+    return svg(
       width,
       height,
-      [
-        landscape(width, height, tone, name),
-        `<circle cx="${width / 2}" cy="${height * 0.62}" r="${height * 0.5}" fill="#fff" opacity=".6"/>`,
-        place(
-          bust({ name, sex: 'female', age: 40, role: 'doctor' }),
-          (width - height * 0.9) / 2,
-          height * 0.1,
-          height * 0.45,
-        ),
-        place(emblem(sign, tone), width / 2 + height * 0.34, height * 0.18, height * 0.26),
-      ].join(''),
+      `${landscape(width, height, tone, sign)}<g transform="translate(${width / 2 - height * 0.78} 0) scale(${(height * 0.78) / 200})">${talk}</g>`,
     )
+  }
 
 /** How warmly patients recommend a doctor, in a wreath. */
 const score =
@@ -144,10 +153,10 @@ const byName: Partial<Record<string, Drawing>> = {
   'ecedae0b894854ebdff093e6d81882ed_image!1125!330': (width, height) => pageTop(width, height),
   'aa79835eee547c81ad531d271df13534_image!750!546': (width, height) => pageTop(width, height, 'gold'),
   // ways to consult a doctor
-  '930901a1ba02cf9f38be0daf45dae555_image!1125!630': consultation('电话问诊', 'phone', 'green'),
-  '8ed52d33b6ecc269dc29f36cef4cbc98_image!1125!630': consultation('图文问诊', 'chat', 'brand'),
-  '3231cc2e6144ddfcc9f35059e5afe3e3_image!1125!630': consultation('视频问诊', 'video', 'blue'),
-  'traditionalPhysicalDiagno_image!1125!630': consultation('体医门诊', 'spine', 'gold'),
+  '930901a1ba02cf9f38be0daf45dae555_image!1125!630': consultation('phone', 'green'),
+  '8ed52d33b6ecc269dc29f36cef4cbc98_image!1125!630': consultation('chat', 'brand'),
+  '3231cc2e6144ddfcc9f35059e5afe3e3_image!1125!630': consultation('video', 'blue'),
+  'traditionalPhysicalDiagno_image!1125!630': consultation('spine', 'gold'),
   'c907031a479842174b883113c6d40840_image!686!98': steps.bind(null, [
     ['doctor', '选择医生'],
     ['calendar', '选择时间'],
