@@ -29,7 +29,7 @@ const consultation =
       `<rect x="153" y="29" width="94" height="176" rx="12" fill="#fff"/>`,
       `<rect x="184" y="35" width="32" height="5" rx="2.5" fill="${colours[`${tone}Soft`]}"/>`,
       place(emblem(sign, tone), 168, 84, 64),
-      `<path d="M44 58h78a14 14 0 0 1 14 14v34a14 14 0 0 1-14 14H84l-16 13v-13h-6a14 14 0 0 1-14-14V72a14 14 0 0 1 14-14z" fill="#fff"/>`,
+      `<path d="M44 58h78a14 14 0 0 1 14 14v34a14 14 0 0 1-14 14H66l-16 13v-13h-6a14 14 0 0 1-14-14V72a14 14 0 0 1 14-14z" fill="#fff"/>`,
       lines(48, 73, [66, 48], colours[`${tone}Soft`]),
       `<path d="M278 104h78a14 14 0 0 1 14 14v34a14 14 0 0 1-14 14h-6v13l-16-13h-56a14 14 0 0 1-14-14v-34a14 14 0 0 1 14-14z" fill="${colours[tone]}" opacity=".9"/>`,
       lines(282, 119, [70, 44], '#ffffffb0'),
