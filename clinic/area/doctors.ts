@@ -4,7 +4,7 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { MyDoctorItem } from '@/server/types/home'
 import type { Account } from '../accounts.ts'
 import { area, type State } from '../clinic.ts'
-import { listItem } from '../doctors/cards.ts'
+import { briefOf, listItem } from '../doctors/cards.ts'
 import { pageOf } from '../doctors/search.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { makeDoctors } from '../doctors/seed/doctors.ts'
@@ -60,22 +60,10 @@ export default area(clinic => {
   }))
 
   clinic.post(homeSearchApi.mine, ({ body, state, visitor }) => {
-    const mine = [...doctorsOfPatient(state, visitor)].map(([doctorId, behaviorState]): MyDoctorItem => {
-      const { doctorName, doctorTitle, doctorHeadUrl, departmentName, organName, photoFacade } = listItem(
-        state,
-        doctorOf(state, doctorId),
-      )
-      return {
-        doctorId,
-        doctorName,
-        doctorTitle,
-        doctorHeadUrl,
-        departmentName,
-        organName,
-        photoFacade,
-        behaviorState,
-      }
-    })
+    const mine = [...doctorsOfPatient(state, visitor)].map(([doctorId, behaviorState]): MyDoctorItem => ({
+      ...briefOf(state, doctorOf(state, doctorId)),
+      behaviorState,
+    }))
     return pageOf(mine, body)
   })
 })

@@ -13,9 +13,9 @@ import type {
 } from '@/server/types/home'
 import type { DepartmentNode } from '@/store/search'
 import { area, type State } from '../clinic.ts'
-import { listItem } from '../doctors/cards.ts'
+import { briefOf, listItem } from '../doctors/cards.ts'
 import { departmentTree, diseaseNames, diseaseTree, fieldNames } from '../doctors/departments.ts'
-import { hasStudioHours, honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
+import { hasStudioHours, honours, hospitalOf, type Doctor } from '../doctors/doctor.ts'
 import { findDoctors, placeOf } from '../doctors/search.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { hotWords } from './search.ts'
@@ -152,14 +152,7 @@ export default area(clinic => {
   clinic.post(homeSearchApi.meetDoctorList, ({ body, state }) => {
     const doctors = findDoctors(state, { tests: [hasStudioHours], here: placeOf(body.local) })
     return {
-      result: doctors.slice(0, FEW).map(doctor => ({
-        doctorId: doctor.doctorId,
-        doctorName: doctor.name,
-        doctorTitle: doctor.title,
-        doctorHeadUrl: portrait(doctor),
-        departmentName: doctor.fields[0],
-        organName: hospitalOf(state, doctor).name,
-      })),
+      result: doctors.slice(0, FEW).map(doctor => briefOf(state, doctor)),
       showMore: doctors.length > FEW,
     }
   })

@@ -1,9 +1,9 @@
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { DropDownGroup, VideoDoctorCard, VideoDoctorQuery } from '@/server/types/videoDoctor'
 import { area, type State } from '../clinic.ts'
-import { skillOf } from '../doctors/cards.ts'
+import { briefOf, skillOf } from '../doctors/cards.ts'
 import { conditions, findDoctors, livesIn, pageOf, prices, treats, type Test } from '../doctors/search.ts'
-import { hospitalOf, portrait, priceOf, type Doctor } from '../doctors/doctor.ts'
+import { hospitalOf, priceOf, type Doctor } from '../doctors/doctor.ts'
 import { dice } from '../pictures/dice.ts'
 import { doctorsOfPatient } from './doctors.ts'
 
@@ -57,17 +57,10 @@ const testOf = ({ field, conditions }: Group, query: VideoDoctorQuery): Test => 
 }
 
 function cardOf(state: State, doctor: Doctor): VideoDoctorCard {
-  const hospital = hospitalOf(state, doctor)
   const waiting = Math.floor(dice(`video ${doctor.doctorId}`).between(0, 4))
   return {
-    doctorId: doctor.doctorId,
-    doctorName: doctor.name,
-    doctorTitle: doctor.title,
-    departmentName: doctor.fields[0],
-    organName: hospital.name,
-    doctorHeadUrl: portrait(doctor),
+    ...briefOf(state, doctor),
     doctorLabel: doctor.labels.map(({ labelName }) => labelName),
-    photoFacade: hospital.grade === '三甲' ? 1 : 0,
     skill: skillOf(doctor),
     videoService: { price: priceOf(doctor, 'video') ?? '' },
     videoConsultStateVO: {

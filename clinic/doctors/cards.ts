@@ -40,18 +40,25 @@ function servicesOf(state: State, doctor: Doctor): DoctorListService[] {
   ].sort((a, b) => Number(b.switchStatus) - Number(a.switchStatus))
 }
 
-/** A doctor as lists show them. */
-export function listItem(state: State, doctor: Doctor): DoctorListItem {
-  const hospital = hospitalOf(state, doctor)
+/** Who a doctor is, under the names that all lists share. */
+export function briefOf(state: State, doctor: Doctor) {
+  const { name, grade } = hospitalOf(state, doctor)
   return {
     doctorId: doctor.doctorId,
     doctorName: doctor.name,
     doctorTitle: doctor.title,
-    departmentName: doctor.fields[0],
-    organName: hospital.name,
-    photoFacade: hospital.grade === '三甲' ? 1 : 0,
-    organRankInfo: { name: hospitalRank(hospital) },
     doctorHeadUrl: portrait(doctor),
+    departmentName: doctor.fields[0],
+    organName: name,
+    photoFacade: grade === '三甲' ? 1 : 0,
+  }
+}
+
+/** A doctor as lists show them. */
+export function listItem(state: State, doctor: Doctor): DoctorListItem {
+  return {
+    ...briefOf(state, doctor),
+    organRankInfo: { name: hospitalRank(hospitalOf(state, doctor)) },
     doctorOnline: doctor.isOnline,
     specialtyGoodDoctor: doctor.goodAt,
     doctorExtendVO: { famousDoctor: Boolean(doctor.studio) },
