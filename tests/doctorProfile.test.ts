@@ -64,14 +64,15 @@ journey('dialogs of a doctor with a film leave the film behind', async ({ patien
   expect(await offset()).toBeCloseTo((390 * 9) / 16, 0)
 })
 
-journey('patients of the partner pharmacy find the purchase open', async ({ patient }) => {
-  await patient.isLoggedIn()
-  await patient.open(profile, { doctorId: 'd1', enterFrom: 'didirerArareviz' })
-  await patient.sees('选择就诊患者')
-  expect(await patient.phone(phone => phone.log)).not.toContainEqual(
-    expect.objectContaining({ kind: 'card' }),
-  )
-})
+journey(
+  'patients of the partner pharmacy find the purchase open, and nothing else to do',
+  async ({ patient }) => {
+    await patient.isLoggedIn()
+    await patient.open(profile, { doctorId: 'd1', enterFrom: 'didirerArareviz' })
+    await patient.sees('选择就诊患者')
+    expect(await patient.page.getByRole('dialog').getByLabel('关闭').count()).toBe(0)
+  },
+)
 
 journey('the services stay at hand while a patient reads on', async ({ patient }) => {
   await patient.isLoggedIn()
