@@ -17,9 +17,11 @@ vi.stubGlobal('matchMedia', () => ({ matches: true }))
 const { default: PageStack } = await import('@/runtime/ui/PageStack')
 
 const show = ref(false)
-const host = defineComponent(
-  () => () => h(BuyServicePop, { show: show.value, doctorId: 'd1', onClose: () => (show.value = false) }),
-)
+const taoBaoOrderId = ref('')
+const host = defineComponent(() => () => {
+  const onClose = () => (show.value = false)
+  return h(BuyServicePop, { show: show.value, doctorId: 'd1', taoBaoOrderId: taoBaoOrderId.value, onClose })
+})
 const blank = defineComponent(() => () => h('div'))
 const next = ['inquiry/chat', 'consult/patientInfo', 'videoChat/order/status'].map(page => `pages/${page}`)
 definePages(
@@ -93,6 +95,7 @@ beforeEach(async () => {
   vi.spyOn(http, 'post').mockImplementation(answer as typeof http.post)
   vi.mocked(payment).mockReset().mockResolvedValue({ errMsg: 'requestPayment:ok' })
   show.value = false
+  taoBaoOrderId.value = ''
   await reLaunch('/pages/host')
 })
 
@@ -167,4 +170,20 @@ it('shows the price of the newest question, whichever reply comes last', async (
   replies[0](70)
   await wait(0)
   expect(root.textContent).toContain('实付 50元')
+})
+
+it('begins at once what a shop has sold to somebody new, and leads on although the sheet is closed', async () => {
+  taoBaoOrderId.value = '880001'
+  clinic[patientCouponApi.getAllPatientList] = { personId: 'me', patientList: [] }
+  clinic[doctorConsultApi.consultPay] = { success: true, payInfo: '', orderId: 'o1', patientId: 'me' }
+  await open()
+  expect(show.value).toBe(false)
+  expect(asked.find(([path]) => path === doctorConsultApi.consultPay)?.[1]).toMatchObject({
+    bindPatientId: 'me',
+    preBind: false,
+    sourceOrderId: '880001',
+  })
+  await wait(1000)
+  expect(payment).not.toHaveBeenCalled()
+  expect(page()).toBe('/pages/consult/patientInfo?patientId=me&orderId=o1&doctorId=d1')
 })
