@@ -40,11 +40,14 @@ journey('a profile stands without the parts that fail', async ({ patient, clinic
   await patient.sees('工作室介绍')
 })
 
-journey('a doctor who cannot be loaded is asked for again', async ({ patient, clinic }) => {
+journey('a doctor and services that cannot be loaded are asked for again', async ({ patient, clinic }) => {
   await clinic.next({ path: `${api}v2/doctor/doctorInfo`, code: 500, message: '系统繁忙' })
+  await clinic.next({ path: `${api}v2/doctor/getDoctorServiceEntryList`, code: 500, times: 2 })
   await patient.open(profile, { doctorId: 'd1' })
   await patient.taps('点击重试')
   await patient.sees('陈静怡')
+  await patient.taps('点击重试')
+  await patient.sees('图文问诊')
 })
 
 journey('a doctor leads to the others of the studio', async ({ patient }) => {

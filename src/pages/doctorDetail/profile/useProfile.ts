@@ -59,7 +59,8 @@ export interface Profile {
   studioPlacement?: StudioPlacement
   /** a picture that the clinic chose for the head of this doctor's page */
   background?: string
-  services?: DoctorServiceData
+  /** null when they didn't come */
+  services?: DoctorServiceData | null
   duty?: DoctorDuty
   inquiries?: InquirySummary
   herbField?: HerbFieldActivity
@@ -144,19 +145,20 @@ export function useProfile() {
       profile.studioPlacement = config.famous_doctor_detail_page?.[0]
       profile.background = config.backgrounds?.find(item => item.doctorId === doctorId)?.bgUrl
     })
-    const { act } = globalData
-    const services = http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act })
-    void services
-      .catch(() => ({ entryServices: [], showService: false }))
-      .then(reply => {
-        profile.services = reply
-      })
+    void loadServices()
     void take(http.get(doctorConsultApi.getNewDoctorDutyInfo, { doctorId }), duty => {
       profile.duty = duty
     })
     void take(getInquiryLabel({ doctorId }), inquiries => {
       profile.inquiries = inquiries
     })
+  }
+
+  async function loadServices(): Promise<void> {
+    profile.services = undefined
+    const { act } = globalData
+    const services = http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act })
+    profile.services = await services.catch(() => null)
   }
 
   const latest = useLatest()
@@ -238,5 +240,5 @@ export function useProfile() {
     })
   }
 
-  return { profile, isLoaded, isFailed, loadDoctor, refresh }
+  return { profile, isLoaded, isFailed, loadDoctor, loadServices, refresh }
 }
