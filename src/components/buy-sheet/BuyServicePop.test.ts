@@ -128,6 +128,20 @@ it.each([
   expect(root.textContent).toContain('选择就诊患者')
 })
 
+it('opens a consultation under way once, however impatient the patient is', async () => {
+  clinic[doctorConsultApi.canBuyInquiry] = refuse(40039, '问诊进行中', 't1')
+  clinic[chatTriageApi.chatPageJump] = {
+    pageJumpParam: { jumpPage: 'CHAT_PAGE', pageParam: { orderId: 'o9' } },
+  }
+  await open()
+  await tap('林淑芬')
+  await tap('下一步')
+  await wait(500)
+  await tap('下一步')
+  await wait(3000)
+  expect(getCurrentPages().map(({ route }) => route)).toEqual(['pages/host', 'pages/inquiry/chat'])
+})
+
 async function goToPrice(): Promise<void> {
   await open()
   await tap('林淑芬')

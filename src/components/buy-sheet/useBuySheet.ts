@@ -5,6 +5,7 @@ import { setNavigationBar } from '@/runtime/bars'
 import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
+import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { showRefusal } from '@/server/reply'
 import { NO_COUPON, type CouponGroup } from '@/server/types/coupon'
@@ -59,6 +60,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   const shut = () => emit('close')
   const check = useSaleCheck({ askPrice, close: shut })
   const { buy, buyByTap, busy } = usePurchase(check)
+  const { submit: mayChoose, busy: isChoosing } = useSubmit(check.mayChoose)
   const { phoneDialog } = check
 
   async function open(): Promise<void> {
@@ -160,12 +162,14 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
 
   /** From the patient to the price, if the clinic sells. */
   async function nextStep(): Promise<void> {
+    // A refusal lasts until the patient has been led to what they have already.
+    if (isChoosing.value) return
     takePatient()
     const wanted = purchase()
     if (!wanted) return
     reportPatientChosen(wanted.occasion)
     mask.cover()
-    const isSold = await latest(check.mayChoose(wanted)).catch(showRefusal)
+    const isSold = await latest(mayChoose(wanted)).catch(showRefusal)
     mask.uncover()
     if (isSold) step.value = STEPS_SELECT.PRICE
   }
