@@ -172,8 +172,10 @@ export default area(clinic => {
   })
 
   clinic.post(doctorConsultApi.consultPay, ({ account, body, state }) => {
-    const { doctorId, couponId, sourceOrderId: cardId = '' } = body
+    const { doctorId, couponId } = body
     const orderType = body.orderType === 'chargePhone' ? 'chargePhone' : 'charge'
+    // A shop's card pays for a consultation by text alone.
+    const cardId = (orderType === 'charge' && body.sourceOrderId) || ''
     const { patientId } = patientFor(state, account, body.bindPatientId)
     checkSale(state, account, { orderType, doctorId, patientId })
     const price = priceFor(account, { orderType, doctorId, couponId: couponId || NO_COUPON, cardId })
