@@ -46,7 +46,7 @@ function watchFrames() {
   }
 
   window.bench = {
-    firstContent: shown(() => top()?.textContent.trim()),
+    firstDoctor: shown(() => document.querySelector('[id="doctor-card-1"]')),
     async open(route) {
       const start = performance.now()
       window.phone.push({ pagePath: `/${route}` })
@@ -61,16 +61,24 @@ function watchFrames() {
   }
 }
 
+/** Runs in the page: what the phone keeps of a patient who has used the app before. */
+function keepLastStart(ticket) {
+  const kept = { ticket, acceptAgreement: true, userAgreementVersion: 99, xiaoMiModel: true }
+  for (const [name, value] of Object.entries(kept))
+    localStorage.setItem(`qinghe.${name}`, JSON.stringify(value))
+  localStorage.setItem('phone', JSON.stringify({ permissions: { location: 'granted' } }))
+}
+
 async function start(browser, url, ticket) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 })
-  await context.addInitScript(ticket => localStorage.setItem('qinghe.ticket', JSON.stringify(ticket)), ticket)
+  await context.addInitScript(keepLastStart, ticket)
   await context.addInitScript(watchFrames)
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await page.goto(url)
-  const firstContent = await page.evaluate(() => window.bench.firstContent)
-  return { context, page, devtools, firstContent }
+  const firstDoctor = await page.evaluate(() => window.bench.firstDoctor)
+  return { context, page, devtools, firstDoctor }
 }
 
 /** Kilobytes of the scripts that had arrived by then. */
@@ -97,13 +105,13 @@ async function measure(browser, url) {
 
   const starts = []
   for (let i = 0; i < STARTS; i++) {
-    const { context, firstContent } = await start(browser, url, ticket)
-    starts.push(firstContent)
+    const { context, firstDoctor } = await start(browser, url, ticket)
+    starts.push(firstDoctor)
     await context.close()
   }
 
-  const { page, devtools, firstContent } = await start(browser, url, ticket)
-  const size = await scriptSize(page, firstContent)
+  const { page, devtools, firstDoctor } = await start(browser, url, ticket)
+  const size = await scriptSize(page, firstDoctor)
   await page.waitForTimeout(3000)
   const opened = []
   const returned = []
@@ -122,7 +130,7 @@ async function measure(browser, url) {
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
 
   return {
-    "home page's first content": `${(median(starts) / 1000).toFixed(2)} s`,
+    "home page's first doctor": `${(median(starts) / 1000).toFixed(2)} s`,
     'script loaded by then, gzip': `${size.toFixed(1)} kB`,
     "tap to a new page's first frame": `${median(opened).toFixed(0)} ms`,
     'tap to the page below': `${median(returned).toFixed(0)} ms`,

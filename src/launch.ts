@@ -13,6 +13,7 @@ import type { ApplicationHooks, LaunchOptions } from '@/runtime/application'
 import { setTabBarBadge, setTabBarItem } from '@/runtime/bars'
 import { closeSplash, installed, lockPortrait, oaid, systemInfo } from '@/runtime/device'
 import { showToast } from '@/runtime/feedback'
+import { whenIdle } from '@/runtime/idle'
 import { getNetworkType, onNetworkStatusChange } from '@/runtime/network'
 import { topPage } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
@@ -59,7 +60,7 @@ async function onLaunch(options: LaunchOptions): Promise<void> {
   step(watchNetwork)
   step(restartSocket)
   step(announceMall)
-  step(() => getTicket() && sensorLogin())
+  void identifyPatient()
   step(() => setTimeout(checkWaitingCall, SETTLE_MS))
   step(() => initTrackSDK('com.qinghe.patient', settings.isDev, globalData.version))
   step(closeSplash)
@@ -69,6 +70,12 @@ async function onLaunch(options: LaunchOptions): Promise<void> {
     launch.reach()
     trackOnce('pageStatusIndexJsStart')
   }
+}
+
+/** The analytics can wait for the first page. */
+async function identifyPatient(): Promise<void> {
+  await whenIdle()
+  if (getTicket()) await sensorLogin()
 }
 
 /** A login belongs to one edition: the clinic's own app, or that of one partner clinic. */
