@@ -1,3 +1,5 @@
+import { fetchCode } from '@/runtime/lateComponent'
+
 export interface Region {
   readonly text: string
   readonly value: string
@@ -59,13 +61,7 @@ let regionData: Promise<RegionData> | undefined
 
 /** The one record that all share, fetched when it is first asked for. Copy a list before you change it. */
 export function getAreaData(): Promise<RegionData> {
-  regionData ??= import('./table').then(
-    ({ table }) => parse(table),
-    error => {
-      regionData = undefined
-      throw error
-    },
-  )
+  regionData ??= fetchCode(() => import('./table')).then(({ table }) => parse(table))
   return regionData
 }
 
