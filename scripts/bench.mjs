@@ -32,7 +32,7 @@ const median = values => values.sort((a, b) => a - b)[Math.floor(values.length /
 
 /** Runs in the page: times what a patient sees, to the end of the frame that shows it. */
 function watchFrames() {
-  const top = () => document.querySelector('[data-route]:not([inert])')
+  const top = () => document.querySelector('[data-route]:not([aria-hidden])')
 
   function shown(condition) {
     return new Promise(resolve => {

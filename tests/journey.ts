@@ -59,7 +59,10 @@ export class Patient {
   }
 
   private inSight(found: Locator): Locator {
-    return found.and(this.page.locator(':not([inert] *)')).filter({ visible: true }).first()
+    return found
+      .and(this.page.locator(':not([inert] *, section[aria-hidden] *)'))
+      .filter({ visible: true })
+      .first()
   }
 
   private text = (text: string | RegExp) => this.inSight(this.page.getByText(text))

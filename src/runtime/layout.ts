@@ -52,30 +52,40 @@ export function observe(
   { within, top = 0, right = 0, bottom = 0, left = 0 }: Margins & { within?: Element },
   tell: (visible: boolean) => void,
 ): () => void {
-  let observer: IntersectionObserver | undefined
+  let stop: (() => void) | undefined
   let ended = false
-  let visible = false
   void nextRender().then(() => {
     const element = typeof target === 'string' ? ground(within).querySelector(target) : target
     if (!element || ended) return
-    observer = new IntersectionObserver(
+    const page = drawnPages().find(page => page.scroller?.contains(element))
+    let isInView = false
+    let visible = false
+    /** What another page covers is out of the patient's sight. */
+    const update = () => {
+      if ((isInView && page?.shown !== false) === visible) return
+      visible = !visible
+      tell(visible)
+    }
+    const observer = new IntersectionObserver(
       entries => {
-        const now = entries.at(-1)?.isIntersecting ?? false
-        if (now === visible) return
-        visible = now
-        tell(visible)
+        isInView = entries.at(-1)?.isIntersecting ?? false
+        update()
       },
-      {
-        // Margins count only against the area that scrolls.
-        root: drawnPages().find(page => page.scroller?.contains(element))?.scroller,
-        rootMargin: `${top}px ${right}px ${bottom}px ${left}px`,
-      },
+      // Margins count only against the area that scrolls.
+      { root: page?.scroller, rootMargin: `${top}px ${right}px ${bottom}px ${left}px` },
     )
     observer.observe(element)
+    page?.hooks.show.add(update)
+    page?.hooks.hide.add(update)
+    stop = () => {
+      observer.disconnect()
+      page?.hooks.show.delete(update)
+      page?.hooks.hide.delete(update)
+    }
   })
   return () => {
     ended = true
-    observer?.disconnect()
+    stop?.()
   }
 }
 

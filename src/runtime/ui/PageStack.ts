@@ -6,6 +6,13 @@ import TabBar from './TabBar.vue'
 const slide: KeyframeAnimationOptions = { duration: 280, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' }
 const still = matchMedia('(prefers-reduced-motion: reduce)')
 
+/** Catches the taps of a hurried patient on a page that is on its way out. */
+function shield(): HTMLElement {
+  const element = document.createElement('div')
+  element.style.cssText = 'position: absolute; inset: 0; z-index: 9999'
+  return element
+}
+
 /**
  * A page slides in over the one below and out again. The leaving page's component ends at once, only its picture stays
  * until the slide is over, so none of its timers or listeners outlives it.
@@ -20,8 +27,10 @@ const transition: TransitionHooks = {
   },
   leave(element, remove) {
     if (motion.current !== 'pop' || still.matches) return remove()
-    ;(element as HTMLElement).style.zIndex = '1'
-    ;(element as HTMLElement).animate({ transform: ['none', 'translateX(100%)'] }, slide).onfinish = remove
+    const page = element as HTMLElement
+    page.style.zIndex = '1'
+    page.append(shield())
+    page.animate({ transform: ['none', 'translateX(100%)'] }, slide).onfinish = remove
   },
   clone: () => transition,
 }
@@ -31,15 +40,17 @@ export default defineComponent({
   name: 'PageStack',
   setup: () => () => {
     const open = getCurrentPages()
-    const top = open.at(-1)
-    const pages = drawnPages().map(page => {
-      const view = h(PageView, { key: page.id, page, top: page === top, open: open.includes(page) })
+    const views = drawnPages().map(page => {
+      const depth = open.includes(page) ? open.length - 1 - open.indexOf(page) : Infinity
+      const view = h(PageView, { key: page.id, page, depth })
       setTransitionHooks(view, transition)
       return view
     })
-    const tabs = pages.filter(view => view.props?.page.isTab)
-    const others = pages.filter(view => !view.props?.page.isTab)
+    const tabs = views.filter(view => view.props?.page.isTab)
+    const others = views.filter(view => !view.props?.page.isTab)
     const bar = open[0]?.isTab ? [h(TabBar, { key: 'tabs', current: open[0] })] : []
-    return [...tabs, ...bar, ...others]
+    // While a page slides in, no tap reaches those below it.
+    const cover = others.length ? [h('div', { key: 'cover', style: 'position: absolute; inset: 0' })] : []
+    return [...tabs, ...bar, ...others.slice(0, -1), ...cover, ...others.slice(-1)]
   },
 })
