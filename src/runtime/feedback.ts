@@ -99,3 +99,14 @@ export function showActionSheet({ items }: { items: string[] }): Promise<number>
   })
   return quiet(choice)
 }
+
+/**
+ * The patient turns away from what the app asks. Says whether there was a question: one that offers no "cancel" stays.
+ */
+export function dismissQuestion(): boolean {
+  const [modal] = feedback.modals
+  const { actionSheet } = feedback
+  if (!modal) actionSheet?.answer(-1)
+  else if (modal.question.showCancel !== false) modal.answer({ confirm: false, cancel: true })
+  return Boolean(modal || actionSheet)
+}

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { getCurrentPages, navigateTo, pressBack, reLaunch } from './pages'
+import { getCurrentPages, openAddress, opening, pressBack, reLaunch } from './pages'
 
 interface Mark {
   depth: number
@@ -40,17 +40,23 @@ async function returnTo(level: number): Promise<void> {
   }
 }
 
+/** What the browser's history holds: the open pages, and already the one that is on its way. */
+function addresses(): string[] {
+  const open = getCurrentPages().map(page => page.fullPath)
+  return opening.value?.isAbove ? [...open, opening.value.address] : open
+}
+
 /** Brings the address bar and the browser's own history to where the page stack is. */
 async function follow(): Promise<void> {
-  const pages = getCurrentPages()
+  const pages = addresses()
   if (!pages.length) return
   const top = ground + pages.length - 1
   await returnTo(top)
   const here = depth() ?? top
   for (let level = here + 1; level <= top; level++) {
-    history.pushState({ depth: level } satisfies Mark, '', `#${pages[level - ground].fullPath}`)
+    history.pushState({ depth: level } satisfies Mark, '', `#${pages[level - ground]}`)
   }
-  history.replaceState({ depth: top } satisfies Mark, '', `#${pages[pages.length - 1].fullPath}`)
+  history.replaceState({ depth: top } satisfies Mark, '', `#${pages[pages.length - 1]}`)
 }
 
 /**
@@ -59,19 +65,17 @@ async function follow(): Promise<void> {
  */
 export function tieToBrowserHistory(): void {
   ground = depth() ?? 0
-  watch(getCurrentPages, () => (following = following.then(follow)))
+  watch(addresses, () => (following = following.then(follow)))
   window.addEventListener('popstate', async () => {
     if (arrived) return arrived()
-    const top = ground + getCurrentPages().length - 1
+    const top = ground + addresses().length - 1
     const here = depth() ?? top + 1
     // One of our own steps that took its time.
     if (here === top) return
     if (here > top) {
       // Forward again, or an address that was typed in.
       history.replaceState({ depth: here } satisfies Mark, '')
-      await navigateTo(shownAddress())
-        .catch(() => reLaunch(shownAddress()))
-        .catch(() => undefined)
+      await openAddress(shownAddress()).catch(() => undefined)
     } else if (here >= ground) {
       await pressBack(top - here)
     } else {

@@ -1,6 +1,6 @@
 import { createApp, defineComponent, h, nextTick, onUnmounted } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { feedback } from './feedback'
+import { feedback, showLoading, showModal } from './feedback'
 import { onBackPress, onHide, onLoad, onReady, onShow, onUnload } from './hooks'
 import {
   definePages,
@@ -21,7 +21,7 @@ const { default: PageStack } = await import('./ui/PageStack')
 let heard: string[] = []
 let stays = false
 
-const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c', 'lost'].map(path => ({
+const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c', 'lost', 'slow'].map(path => ({
   path: `pages/${path}`,
   ...(path.startsWith('tabs') && { tab: true as const }),
 }))
@@ -46,6 +46,7 @@ const pageOf = (route: string) =>
 
 definePages(routes, async route => {
   if (route === 'pages/lost') throw new Error('no network')
+  if (route === 'pages/slow') await new Promise(() => {})
   return pageOf(route)
 })
 createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
@@ -109,6 +110,22 @@ it('tells the patient when a page can not be fetched', async () => {
   vi.stubGlobal('reportError', vi.fn())
   await expect(navigateTo('/pages/lost')).rejects.toBeTruthy()
   expect(feedback.toast?.title).toBe('请求失败,请稍后再试')
+  expect(open()).toEqual(['home'])
+})
+
+it('leads the patient out of what they wait for before it leaves a page', async () => {
+  const slow = navigateTo('/pages/slow')
+  await nextTick()
+  expect(await pressBack()).toBe(false)
+  await expect(slow).rejects.toEqual({ errMsg: 'navigateTo:fail cancel' })
+
+  await navigateTo('/pages/a')
+  showLoading({ mask: true })
+  const question = showModal({ content: '确认退出吗？' })
+  expect(await pressBack()).toBe(false)
+  expect(await question).toEqual({ confirm: false, cancel: true })
+  expect(await pressBack()).toBe(true)
+  expect(feedback.loading).toBeUndefined()
   expect(open()).toEqual(['home'])
 })
 

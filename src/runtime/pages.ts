@@ -1,11 +1,14 @@
 import { markRaw, nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { parseAddress, type Address } from './address'
-import { showToast } from './feedback'
+import { dismissQuestion, hideLoading, showToast } from './feedback'
 import { fail, quiet, type Result } from './result'
 import type { RouteRecord } from './route'
 
 /** The phone's own limit. `navigateTo` refuses the eleventh page. */
 const MOST_PAGES = 10
+
+/** in milliseconds, for a page's code: longer than that, a stuck line would hold up every later tap */
+const LONGEST_WAIT = 20_000
 
 export interface ShareCard {
   title: string
@@ -73,8 +76,15 @@ const watchers = new Set<Watcher>()
 
 /** How the frame shows the latest change. */
 export const motion = { current: 'none' as 'push' | 'pop' | 'none' }
+
 /** A page whose code is still on its way. */
-export const opening = shallowRef('')
+interface Opening {
+  address: string
+  /** it will lie above the present page */
+  isAbove: boolean
+  cancel: () => void
+}
+export const opening = shallowRef<Opening>()
 
 let routes = new Map<string, RouteRecord>()
 let loadComponent: (route: string) => Promise<Component>
@@ -127,12 +137,30 @@ export function navigateBack(delta = 1): Promise<Result> {
   })
 }
 
-/** The patient's own way back: the bar's arrow, the browser's or the phone's back. Says whether a page was left. */
+/**
+ * The patient's own way back: the bar's arrow, the browser's or the phone's back. It leads out of a question or a page
+ * that is still on its way first. Says whether a page was left.
+ */
 export async function pressBack(count = 1): Promise<boolean> {
+  if (dismissQuestion()) return false
+  if (opening.value) {
+    opening.value.cancel()
+    return false
+  }
   const page = topPage()
   if (!page || stack.length < 2 || ask(page, 'user')) return false
-  await enqueue('navigateBack', () => leave(Math.min(count, stack.length - 1)))
+  await enqueue('navigateBack', () => {
+    // Nobody waits any longer for what they have left.
+    hideLoading()
+    return leave(Math.min(count, stack.length - 1))
+  })
   return true
+}
+
+/** Opens what the browser's address bar names. A full stack loses only its top page. */
+export function openAddress(url: string): Promise<Result> {
+  if (routes.get(parseAddress(url).route)?.tab) return reLaunch(url)
+  return stack.length < MOST_PAGES ? navigateTo(url) : redirectTo(url)
 }
 
 /** What the page offers when the patient shares it. */
@@ -219,7 +247,7 @@ async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): P
   if (!record.tab && kind === 'switchTab') throw fail(kind, 'can not switch to a page that is no tab')
   if (kind === 'navigateTo' && stack.length >= MOST_PAGES) throw fail(kind, `more than ${MOST_PAGES} pages`)
 
-  const component = await codeOf(kind, route)
+  const component = await codeOf(kind, target)
   motion.current = kind === 'navigateTo' ? 'push' : kind === 'switchTab' && stack.length > 1 ? 'pop' : 'none'
   const page = (kind === 'switchTab' && tabPages.get(route)) || create(record, target, component)
   if (kind === 'navigateTo') {
@@ -243,16 +271,24 @@ async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): P
   await nextTick()
 }
 
-async function codeOf(call: string, route: string): Promise<Component> {
-  opening.value = route
+async function codeOf(kind: NavigationKind, address: string): Promise<Component> {
+  const { route } = parseAddress(address)
+  const cancelled = fail(kind, 'cancel')
+  let timer
+  const stopped = new Promise<never>((_, reject) => {
+    opening.value = { address, isAbove: kind === 'navigateTo', cancel: () => reject(cancelled) }
+    timer = setTimeout(reject, LONGEST_WAIT, new Error(`the code of ${route} does not come`))
+  })
   try {
-    return await loadComponent(route)
+    return await Promise.race([loadComponent(route), stopped])
   } catch (error) {
+    if (error === cancelled) throw error
     reportError(error)
     showToast({ title: '请求失败,请稍后再试' })
-    throw fail(call, 'the page can not be loaded')
+    throw fail(kind, 'the page can not be loaded')
   } finally {
-    opening.value = ''
+    clearTimeout(timer)
+    opening.value = undefined
   }
 }
 
