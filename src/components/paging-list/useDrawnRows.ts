@@ -3,7 +3,7 @@ import { whenIdle } from '@/runtime/idle'
 import type { PagedList } from '@/runtime/use/usePagedList'
 
 /** More than a phone's screen shows. */
-const SCREENFUL = 4
+const SCREENFUL = 3
 
 /** Rich rows take a weak phone a while to draw: what fills the screen comes at once, the rest right after it. */
 export function useDrawnRows<Row>(list: PagedList<Row>): ComputedRef<readonly Row[]> {

@@ -1,7 +1,8 @@
 import { settings } from '@/app/settings'
 import { installation } from '@/app/installation'
 import { getTicket } from '@/app/ticket'
-import { request } from '@/runtime/network'
+import { whenIdle } from '@/runtime/idle'
+import { request, type Request } from '@/runtime/network'
 import { quiet } from '@/runtime/result'
 import { videoCallApi } from '../endpoints/videoCall'
 
@@ -14,12 +15,11 @@ export interface VideoEvent {
 
 /** Sent once and on its own way, without a toast or a record: the log may fail like what it reports. */
 export function apiPatientVideoEventListener(event: VideoEvent): void {
-  void quiet(
-    request({
-      url: settings.server + videoCallApi.patientVideoEventListener,
-      method: 'POST',
-      data: event,
-      header: { ticket: getTicket(), uniqueuid: installation.md5Uuid },
-    }),
-  )
+  const report: Request = {
+    url: settings.server + videoCallApi.patientVideoEventListener,
+    method: 'POST',
+    data: event,
+    header: { ticket: getTicket(), uniqueuid: installation.md5Uuid },
+  }
+  void whenIdle().then(() => quiet(request(report)))
 }
