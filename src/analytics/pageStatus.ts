@@ -28,7 +28,7 @@ export function trackOnce(projectId: string, options: Options = {}): void {
     url,
     ...(startProjectId && endProjectId && { period: timeBetween(startProjectId, endProjectId) }),
   }
-  void whenIdle().then(() => http.post(reportApi.pageStatusClick, report))
+  void whenIdle().then(() => void http.post(reportApi.pageStatusClick, report))
 }
 
 function timeBetween(start: string, end: string): number | null {

@@ -3,7 +3,6 @@ import { installation } from '@/app/installation'
 import { getTicket } from '@/app/ticket'
 import { whenIdle } from '@/runtime/idle'
 import { request, type Request } from '@/runtime/network'
-import { quiet } from '@/runtime/result'
 import { videoCallApi } from '../endpoints/videoCall'
 
 /** An entry of the clinic's log of what may keep a doctor's call from the patient. */
@@ -21,5 +20,5 @@ export function apiPatientVideoEventListener(event: VideoEvent): void {
     data: event,
     header: { ticket: getTicket(), uniqueuid: installation.md5Uuid },
   }
-  void whenIdle().then(() => quiet(request(report)))
+  void whenIdle().then(() => void request(report))
 }
