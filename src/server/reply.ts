@@ -50,7 +50,8 @@ export function showRefusal(error: unknown): void {
   // A fault of the app's own must not be lost.
   if (error instanceof Error) return reportError(error)
   const { code = 0, message = '' } = refusal(error)
-  if (isForThePage(code)) say(message)
+  // Whoever is no longer logged in reads why their tap led nowhere; the next one asks for the login.
+  if (code === -1 || isForThePage(code)) say(message)
 }
 
 /** What the app itself does about a refusal, before the caller hears of it. Codes for the page alone do nothing. */

@@ -1,6 +1,7 @@
 import { createPinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, ref } from 'vue'
+import { dropTicket } from '@/app/ticket'
 import { payment } from '@/payment/provider'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
 import { bus } from '@/runtime/bus'
@@ -159,6 +160,28 @@ it('makes one order of two taps, and another one only after the payment was canc
   expect(counted(doctorConsultApi.consultPay)).toBe(2)
   await wait(1000)
   expect(page()).toBe('/pages/consult/patientInfo?patientId=p1&orderId=o1&doctorId=d1')
+})
+
+it('asks nobody to pay who has closed the sheet while the order was made', async () => {
+  let make = () => {}
+  const made = clinic[doctorConsultApi.consultPay]
+  clinic[doctorConsultApi.consultPay] = () => new Promise(resolve => (make = () => resolve(made)))
+  await goToPrice()
+  await tap('确认支付')
+  show.value = false
+  await wait(0)
+  make()
+  await wait(3000)
+  expect(payment).not.toHaveBeenCalled()
+  expect(page()).toBe('/pages/host')
+})
+
+it('closes on the patients of somebody whose login has ended', async () => {
+  await open()
+  dropTicket()
+  await wait(0)
+  expect(show.value).toBe(false)
+  expect(said()).toContain('请重新登录')
 })
 
 it('leads a patient who has paid on, also when the clinic does not say where', async () => {

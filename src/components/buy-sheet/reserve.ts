@@ -93,11 +93,12 @@ export async function reserveToOrder(
     void navigateTo(videoOrderPage({ doctorId: request.doctorId, orderId: inVideoOrderId }))
     return
   }
+  const page = topPage()
   const order = await http.post(doctorConsultApi.reserveToOrder, {
     ...reservation,
     consultProcess: 'V4_0_1',
   })
-  void redirectTo(pageOfReservation(request, order))
+  if (topPage() === page) void redirectTo(pageOfReservation(request, order))
 }
 
 /** The patient wants to begin before the time that they have booked. */

@@ -1,7 +1,9 @@
-import { ref, shallowRef, watch } from 'vue'
+import { onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { getRouteInfo } from '@/app/routeInfo'
+import { onTicketDropped } from '@/app/ticket'
 import { usePaymentStore } from '@/payment/channels'
 import { setNavigationBar } from '@/runtime/bars'
+import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
@@ -59,7 +61,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
 
   const shut = () => emit('close')
   const check = useSaleCheck({ askPrice, close: shut })
-  const { buy, buyByTap, busy } = usePurchase(check)
+  const { buy, buyByTap, busy } = usePurchase(check, visible)
   const { submit: mayChoose, busy: isChoosing } = useSubmit(check.mayChoose)
   const { phoneDialog } = check
 
@@ -120,6 +122,15 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     show => (show ? void open() : close()),
   )
   if (props.show) void open()
+
+  // The sheet names the patients of somebody who is no longer logged in.
+  onScopeDispose(
+    onTicketDropped(() => {
+      if (!props.show) return
+      shut()
+      showToast({ title: '登录已过期，请重新登录' })
+    }),
+  )
 
   /** Asks for the price anew, with the coupon that the patient chose. */
   async function askPrice(couponId = ''): Promise<void> {

@@ -6,6 +6,7 @@ import { useTimer } from '@/runtime/use/useTimer'
 export function useMask(longest: number) {
   const timer = useTimer()
   let covers = false
+  let isOver = false
 
   function uncover(): void {
     timer.clear()
@@ -15,11 +16,15 @@ export function useMask(longest: number) {
 
   function cover(title?: string): void {
     uncover()
+    if (isOver) return
     covers = true
     showLoading({ title, mask: true })
     timer.after(longest, uncover)
   }
 
-  onScopeDispose(uncover)
+  onScopeDispose(() => {
+    uncover()
+    isOver = true
+  })
   return { cover, uncover }
 }

@@ -1,9 +1,9 @@
-import { computed, ref } from 'vue'
+import { computed, ref, type Ref } from 'vue'
 import { settle } from '@/payment/settle'
 import { showToast } from '@/runtime/feedback'
-import { redirectTo } from '@/runtime/pages'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
@@ -16,8 +16,12 @@ import { useMask } from './useMask'
 import type { useSaleCheck } from './useSaleCheck'
 
 /** From the tap on the pay button to the page that follows the order. */
-export function usePurchase({ mayBuy, answerRefusal }: ReturnType<typeof useSaleCheck>) {
+export function usePurchase(
+  { mayBuy, answerRefusal }: ReturnType<typeof useSaleCheck>,
+  isOpen: Readonly<Ref<boolean>>,
+) {
   const timer = useTimer()
+  const { isHere, leaveFor } = useWayOn()
   const mask = useMask(6000)
   /** what was paid last, and where it leads */
   let paid: { occasion: Occasion; page: string } | undefined
@@ -63,8 +67,12 @@ export function usePurchase({ mayBuy, answerRefusal }: ReturnType<typeof useSale
     buyer.patientId ||= result.patientId
     const ids = { patientId: buyer.patientId, orderId: result.orderId, doctorId: offer.doctorId }
     void reportOrder(purchase.occasion, ids)
-    if (!result.success) return showToast({ title: result.payInfo, duration: 2000 })
-    if (result.payInfo) mask.uncover()
+    if (!result.success) return showToast({ title: result.payInfo || '请求失败,请稍后再试', duration: 2000 })
+    if (result.payInfo) {
+      mask.uncover()
+      // Whoever has turned away while the order was made doesn't want to pay it.
+      if (!isOpen.value || !isHere()) return
+    }
     if (!(await settle(result.payInfo, payChannel))) return
     mask.cover()
     const page = await pageAfter(ids, purchase)
@@ -73,11 +81,6 @@ export function usePurchase({ mayBuy, answerRefusal }: ReturnType<typeof useSale
     if (result.payInfo) mask.uncover()
     await new Promise<void>(done => timer.after(1000, done))
     await leaveFor(page)
-  }
-
-  /** When the page's code can't be fetched, the next tap tries again. */
-  async function leaveFor(page: string): Promise<void> {
-    await redirectTo(page).catch(() => showToast({ title: '请求失败,请稍后再试' }))
   }
 
   /** The pay button rests for three seconds after a tap, however soon the clinic answers. */

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
-import { navigateTo, redirectTo } from '@/runtime/pages'
+import { navigateTo } from '@/runtime/pages'
 import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
@@ -23,6 +24,7 @@ export function useSaleCheck(sheet: {
   close: () => void
 }) {
   const timer = useTimer()
+  const { isHere, leaveFor } = useWayOn()
   /** The clinic can't reach the patient: a first phone number is asked for, or another one. */
   const phoneDialog = ref<'add' | 'change'>()
 
@@ -66,7 +68,7 @@ export function useSaleCheck(sheet: {
     const { sheet, unnamedPatientId } = occasion
     const patientId = buyer.patientId || unnamedPatientId
     const page = pageUnderWay(pageJumpParam, { patientId, doctorId: sheet.doctorId }, sheet.serviceType)
-    if (page) void navigateTo(page)
+    if (page && isHere()) void navigateTo(page)
   }
 
   async function answerRefusal(
@@ -84,7 +86,7 @@ export function useSaleCheck(sheet: {
       // One by video is.
       case 40040:
         await pause()
-        await redirectTo(
+        await leaveFor(
           videoOrderPage({ patientId: purchase.buyer.patientId, orderId: ongoingOrderOf(data), doctorId }),
         )
         return

@@ -66,7 +66,13 @@ it('ends a page’s own listeners and timers and nobody else’s', () => {
   expect(heard).toHaveBeenCalledTimes(1)
   vi.advanceTimersByTime(1000)
   expect(heard).toHaveBeenCalledTimes(2)
+
+  // A reply that comes too late starts nothing either.
+  const late = pages[1].run(useTimer)
   pages[1].stop()
+  late?.after(0, heard)
+  vi.advanceTimersByTime(1000)
+  expect(heard).toHaveBeenCalledTimes(2)
 })
 
 it('loads a list page by page, asks again for a failed one and forgets the former selection', async () => {

@@ -1,8 +1,12 @@
 import { onScopeDispose } from 'vue'
 
-/** Timers that end with the page or component, and end only themselves. A covered page's go on. */
+/**
+ * Timers that end with the page or component, and end only themselves. A covered page's go on. Work that outlives its
+ * page starts none: what was to follow stays undone.
+ */
 export function useTimer() {
   const timers = new Set<number>()
+  let isOver = false
 
   /** Ends one of the timers, or all. */
   function clear(timer?: number): void {
@@ -12,7 +16,8 @@ export function useTimer() {
     }
   }
 
-  function after(milliseconds: number, work: () => void): number {
+  function after(milliseconds: number, work: () => void): number | undefined {
+    if (isOver) return
     const timer = window.setTimeout(() => {
       timers.delete(timer)
       work()
@@ -21,12 +26,16 @@ export function useTimer() {
     return timer
   }
 
-  function every(milliseconds: number, work: () => void): number {
+  function every(milliseconds: number, work: () => void): number | undefined {
+    if (isOver) return
     const timer = window.setInterval(work, milliseconds)
     timers.add(timer)
     return timer
   }
 
-  onScopeDispose(clear)
+  onScopeDispose(() => {
+    clear()
+    isOver = true
+  })
   return { after, every, clear }
 }

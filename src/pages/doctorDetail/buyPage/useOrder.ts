@@ -7,9 +7,10 @@ import { usePaymentStore } from '@/payment/channels'
 import { settle } from '@/payment/settle'
 import { hideToast, showModal, showToast } from '@/runtime/feedback'
 import { onUnload, usePage } from '@/runtime/hooks'
-import { getCurrentPages, navigateBack, redirectTo } from '@/runtime/pages'
+import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
@@ -32,6 +33,7 @@ export function useOrder(
   const arrival = { query, route: getRouteInfo() }
   const payments = usePaymentStore()
   const timer = useTimer()
+  const { isHere, leaveFor } = useWayOn()
   const mask = useMask(6000)
   /** The clinic can't reach the patient: a first phone number is asked for, or another one. */
   const phoneDialog = ref<'add' | 'change'>()
@@ -50,16 +52,11 @@ export function useOrder(
 
   const pause = (milliseconds: number) => new Promise<void>(done => timer.after(milliseconds, done))
 
-  /** When the page's code can't be fetched, the next tap tries again. */
-  async function leaveFor(page: string): Promise<void> {
-    await redirectTo(page).catch(() => showToast({ title: '请求失败,请稍后再试' }))
-  }
-
   async function openChat(patientId = patient.value?.patientId ?? ''): Promise<void> {
     const below = getCurrentPages().at(-2)
     const isBelow =
       below?.route === CHAT && below.query.doctorId === doctorId && below.query.patientId === patientId
-    await (isBelow ? navigateBack() : leaveFor(chatPage({ doctorId, patientId })))
+    await (isBelow && isHere() ? navigateBack() : leaveFor(chatPage({ doctorId, patientId })))
   }
 
   /** What the clinic has to say comes first. */
@@ -118,7 +115,7 @@ export function useOrder(
       const { code } = refusal(error)
       // The price or the coupon no longer holds.
       if (code === 40006 || code === 11022) await load()
-      else if (code === 40019) await navigateBack()
+      else if (code === 40019 && isHere()) await navigateBack()
       else showRefusal(error)
     }
   }
@@ -128,11 +125,15 @@ export function useOrder(
     const result = await order(wish)
     if (!result) return
     const { success, payInfo, orderId } = result
-    if (!success) return showToast({ title: payInfo, duration: 2000 })
+    if (!success) return showToast({ title: payInfo || '请求失败,请稍后再试', duration: 2000 })
     const patientId = wish.patientId || result.patientId
     if (!patient.value) unnamedPatientId = patientId
     void reportOrder({ ...wish, patientId }, orderId, arrival)
-    if (payInfo) mask.uncover()
+    if (payInfo) {
+      mask.uncover()
+      // Whoever has turned away while the order was made doesn't want to pay it.
+      if (!isHere()) return
+    }
     if (!(await settle(payInfo, wish.payChannel))) return
 
     const isChat = result.consultMode === 2

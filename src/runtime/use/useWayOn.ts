@@ -1,0 +1,19 @@
+import { showToast } from '../feedback'
+import { usePage } from '../hooks'
+import { redirectTo, topPage } from '../pages'
+
+/**
+ * The way on from a page for work that takes its time, such as an order. Whoever has moved on by themselves meanwhile
+ * stays where they are, and no other page is replaced.
+ */
+export function useWayOn() {
+  const page = usePage()
+  const isHere = () => topPage() === page
+
+  /** The next page takes the place of this one. When it can't be fetched, the next tap tries again. */
+  async function leaveFor(address: string): Promise<void> {
+    if (isHere()) await redirectTo(address).catch(() => showToast({ title: '请求失败,请稍后再试' }))
+  }
+
+  return { isHere, leaveFor }
+}
