@@ -1,4 +1,5 @@
 import { extensionOf, fileUrl, keepFile, openFile } from './files'
+import { fetchCode } from './lateComponent'
 import { run, topPage } from './pages'
 import { phone } from './phone/phone'
 import { fail, quiet, type Result } from './result'
@@ -145,16 +146,28 @@ async function inspect(src: string): Promise<ImageInfo> {
   }
 }
 
-/** Shows pictures on the whole screen. For the page below, it is as if another one had covered it. */
-export async function previewImage({
-  urls,
-  current = 0,
-}: {
+interface Pictures {
   urls: string[]
+  /** place of the one to begin with */
   current?: number
-}): Promise<void> {
-  const { default: PicturePreview } = await import('./ui/PicturePreview.vue')
+}
+
+let preview: Promise<void> | undefined
+
+/**
+ * Shows pictures on the whole screen. For the page below, it is as if another one had covered it. A second tap means the
+ * pictures that are on their way.
+ */
+export function previewImage(pictures: Pictures): Promise<void> {
+  preview ??= show(pictures).finally(() => (preview = undefined))
+  return quiet(preview)
+}
+
+async function show({ urls, current = 0 }: Pictures): Promise<void> {
   const page = topPage()
+  const { default: PicturePreview } = await fetchCode(() => import('./ui/PicturePreview.vue'))
+  // The patient has gone on before the pictures came.
+  if (page !== topPage()) return
   if (page) run(page, 'hide')
   const frame = document.querySelector('.frame') ?? document.body
   await present(PicturePreview, { urls, start: current, save: saveImage }, frame)
