@@ -46,6 +46,19 @@ journey(
   },
 )
 
+journey('a department that cannot be loaded shows no doctors of another', async ({ patient, clinic }) => {
+  const doctors = patient.page.getByRole('article')
+  await returns(patient)
+  await patient.open('/pages/index/index')
+  await patient.sees('疗效满意度')
+  await clinic.next({ path: homeSearchApi.doctorList, status: 500 })
+  await patient.taps('儿科')
+  await patient.sees('点击重试')
+  expect(await doctors.count()).toBe(0)
+  await patient.taps('点击重试')
+  await doctors.first().getByText('小儿').first().waitFor()
+})
+
 journey(
   'the doctors wait for the home data alone, and a hot word is searched as it shows',
   async ({ patient, clinic }) => {

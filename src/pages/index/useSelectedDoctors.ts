@@ -26,8 +26,10 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
   let bigDataPageName = 'index'
 
   watch(home, reply => {
-    const items = reply?.department?.items
-    if (items) departments.value = [anyDepartment, ...items, moreDepartments]
+    const items = reply?.department?.items ?? []
+    if (items.length || !departments.value.length) {
+      departments.value = [anyDepartment, ...items, moreDepartments]
+    }
   })
 
   const list = usePagedList<DoctorListItem>({
@@ -53,7 +55,11 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
     depId.value = department
     showLoading({ title: '加载中' })
     await list.refresh()
-    if (!list.loading) hideLoading()
+    // Another department was tapped meanwhile.
+    if (list.loading) return
+    hideLoading()
+    // Those who are still in sight belong to the former one.
+    if (list.failed) list.rows = []
   }
 
   return reactive({ departments, depId, depLabel, list, isAnswered, show, choose })

@@ -60,11 +60,11 @@ export function useVideoDoctor() {
 
   async function loadServices(doctorId: string): Promise<void> {
     const asked = { doctorId, act: globalData.act }
-    const services = await orNull(http.get(doctorConsultApi.getDoctorServiceEntryList, asked))
-    doctor.services = services && {
-      ...services,
-      entryServices: services.entryServices.filter(({ serviceType }) => serviceType !== 'video'),
-    }
+    const services = http.get(doctorConsultApi.getDoctorServiceEntryList, asked).then(reply => ({
+      ...reply,
+      entryServices: reply.entryServices.filter(({ serviceType }) => serviceType !== 'video'),
+    }))
+    doctor.services = await orNull(services)
   }
 
   async function loadComments(doctorId: string): Promise<void> {

@@ -23,14 +23,15 @@ export function useVideoDuty(doctorId: string) {
   async function load(): Promise<void> {
     isFailed.value = false
     try {
-      duty.value = await ask('')
+      const reply = await ask('')
+      chosen.value = shown.value = reply.date.findIndex(({ active }) => active === 1)
+      isSecondWeek.value = chosen.value > 6
+      duty.value = reply
+      reportVisit(doctorId, reply)
     } catch (error) {
       isFailed.value = true
-      return showRefusal(error)
+      showRefusal(error)
     }
-    chosen.value = shown.value = duty.value.date.findIndex(({ active }) => active === 1)
-    isSecondWeek.value = chosen.value > 6
-    reportVisit(doctorId, duty.value)
   }
 
   async function choose(index: number): Promise<void> {
