@@ -72,7 +72,7 @@ async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
   }
   hideLoading()
   if (code !== 1000 || !data) {
-    showToast({ title: message || '请求失败,请稍后再试', duration: 2000 })
+    showToast({ title: (code !== 1000 && message) || '请求失败,请稍后再试', duration: 2000 })
     return
   }
   attempt = 1

@@ -1,13 +1,15 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { openPage } from '@/app/openPage'
 import { dropTicket, keepTicket } from '@/app/ticket'
 import { feedback, hideToast } from '@/runtime/feedback'
-import { navigateTo, redirectTo } from '@/runtime/pages'
+import { redirectTo } from '@/runtime/pages'
 import { http } from '@/server/http'
 import type { ConsultStatusDetail } from '@/server/types/order'
 import { getCurPatientConsult, reserveFn, reserveVideoFn } from './reserve'
 
 vi.mock('@/server/http')
 vi.mock('@/runtime/pages')
+vi.mock('@/app/openPage')
 vi.mock('@/analytics/clicks')
 
 const booked: ConsultStatusDetail = {
@@ -54,7 +56,7 @@ it.each([
 ] as const)('takes up a video consultation: %s', async (_, facts, answer, hasToast, page) => {
   expect(await reserveVideoFn({ ...booked, reserveOrderType: 'video', ...facts })).toBe(answer)
   expect(Boolean(feedback.toast)).toBe(hasToast)
-  expect(vi.mocked(navigateTo).mock.calls.flat()).toEqual(page ? [page] : [])
+  expect(vi.mocked(openPage).mock.calls.flat()).toEqual(page ? [page] : [])
   expect(http.post).not.toHaveBeenCalled()
 })
 

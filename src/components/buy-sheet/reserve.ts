@@ -1,7 +1,8 @@
 import { commonPvClickFn } from '@/analytics/clicks'
+import { openPage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { hideLoading, showLoading, showModal, showToast } from '@/runtime/feedback'
-import { navigateTo, redirectTo, topPage } from '@/runtime/pages'
+import { redirectTo, topPage } from '@/runtime/pages'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
@@ -78,7 +79,7 @@ export async function reserveVideoFn(
   if (isFlexible && !record.reserveTimeHasArrived) return 'RESERCE_TIME_ARRIVED'
   if (!isFlexible) toast(toastText)
   if (record.hasInOrder) {
-    void navigateTo(videoOrderPage({ doctorId, orderId: record.inVideoOrderId }))
+    void openPage(videoOrderPage({ doctorId, orderId: record.inVideoOrderId }))
   } else if (isFlexible) {
     await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 0 })
   }
@@ -90,7 +91,7 @@ export async function reserveToOrder(
 ): Promise<void> {
   const { inVideoOrderId, ...reservation } = request
   if (request.orderType === 'video' && inVideoOrderId) {
-    void navigateTo(videoOrderPage({ doctorId: request.doctorId, orderId: inVideoOrderId }))
+    void openPage(videoOrderPage({ doctorId: request.doctorId, orderId: inVideoOrderId }))
     return
   }
   const page = topPage()

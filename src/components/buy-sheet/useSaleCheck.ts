@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { navigateTo } from '@/runtime/pages'
+import { openPage } from '@/app/openPage'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
@@ -68,7 +68,7 @@ export function useSaleCheck(sheet: {
     const { sheet, unnamedPatientId } = occasion
     const patientId = buyer.patientId || unnamedPatientId
     const page = pageUnderWay(pageJumpParam, { patientId, doctorId: sheet.doctorId }, sheet.serviceType)
-    if (page && isHere()) void navigateTo(page)
+    if (page && isHere()) void openPage(page)
   }
 
   async function answerRefusal(
