@@ -28,11 +28,40 @@ journey('a hasty finger on the way back leaves one page', async ({ patient }) =>
     await page.waitForURL(new RegExp(`${doctorId}$`))
     await expect.poll(() => openPages(patient)).toHaveLength(doctorId === 'd1' ? 2 : 3)
   }
-  const arrow = await page.getByLabel('返回').last().boundingBox()
-  if (!arrow) throw new Error('there is no way back')
-  for (const pause of [120, 500]) {
-    await page.touchscreen.tap(arrow.x + arrow.width / 2, arrow.y + arrow.height / 2)
-    await page.waitForTimeout(pause)
-  }
+  const arrow = page.getByLabel('返回').last()
+  await arrow.tap({ trial: true })
+  await arrow.evaluate(async arrow => {
+    const { x, y, width, height } = arrow.getBoundingClientRect()
+    const tap = () => {
+      const target = document.elementFromPoint(x + width / 2, y + height / 2)
+      target?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+    }
+    tap()
+    await new Promise(resolve => setTimeout(resolve, 120))
+    tap()
+  })
+  await page.waitForTimeout(400)
   expect(await openPages(patient)).toHaveLength(2)
+})
+
+journey('the way back closes what lies over a page before it leaves the page', async ({ patient }) => {
+  const { page } = patient
+  await patient.isLoggedIn()
+  await patient.open('/pages/common/noResult')
+  await patient.sees('找不到该医生')
+  await page.evaluate(address => (location.hash = address), `#${doctor}?doctorId=d1`)
+  await patient.taps('图文问诊')
+  await patient.taps('林淑芬')
+  await patient.taps('下一步')
+  await page.getByText(/^-￥\d/).tap()
+  await patient.sees('使用规则')
+
+  await page.evaluate(() => history.back())
+  await patient.seesNo('使用规则')
+  await patient.sees('确认支付')
+  await page.evaluate(() => history.back())
+  await patient.seesNo('确认支付')
+  expect(page.url()).toContain(doctor)
+  await page.evaluate(() => history.back())
+  await page.waitForURL(/noResult$/)
 })
