@@ -9,7 +9,7 @@ const disc = (look: string, tick = '') =>
 export const AGREEMENT_ICON = {
   unSelect: disc('fill="#fff" stroke="#c9c2bf" stroke-width="3"'),
   selected: disc(
-    'fill="#f86d51" stroke="#f86d51" stroke-width="3"',
+    'fill="#c83c22" stroke="#c83c22" stroke-width="3"',
     '<path d="m17 27.5 7 7L37.5 20.5" fill="none" stroke="#fff" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round"/>',
   ),
 }
