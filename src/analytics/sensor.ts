@@ -33,7 +33,7 @@ export function sensorInit(): void {
 export async function sensorLogin(): Promise<void> {
   const ticket = getTicket()
   const person = await http.get(homeSearchApi.getMainUserInfo).catch(() => null)
-  if (!person || getTicket() !== ticket) return
+  if (!person?.personId || getTicket() !== ticket) return
   const { personId, testUser } = person
   closed = testUser
   globalData._qh_personId = personId

@@ -82,7 +82,8 @@ export function useVideoDoctor() {
     } catch (error) {
       const { code, message = '' } = refusal(error)
       if (code === NOTICE) doctor.notice = message
-      else showRefusal(error)
+      // Whoever isn't logged in may look around.
+      else if (code !== -1) showRefusal(error)
     }
   }
 
