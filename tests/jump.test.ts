@@ -3,7 +3,8 @@ import { journey } from './journey'
 const path = '/patientApi/userCenter/getUserTabJumpTo'
 
 journey('a link takes the patient where the clinic wants them', async ({ patient, clinic }) => {
-  const arrives = (route: string) => patient.page.locator(`[data-route="${route}"]:not([aria-hidden])`).waitFor()
+  const arrives = (route: string) =>
+    patient.page.locator(`[data-route="${route}"]:not([aria-hidden])`).waitFor()
 
   await clinic.next({ path, data: { path: '/pages/tabbar/message' } })
   await patient.open('/pages/jump/index')
