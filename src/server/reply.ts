@@ -47,8 +47,11 @@ const isForThePage = (code: number) => code > 100000 || code === 40001
 
 /** Shows why the clinic refused, for a page that has no other answer to the code: `load().catch(showRefusal)`. */
 export function showRefusal(error: unknown): void {
-  // A fault of the app's own must not be lost.
-  if (error instanceof Error) return reportError(error)
+  // A fault of the app's own, or a reply that it can't read, must not be lost, nor the tap seem to be.
+  if (error instanceof Error) {
+    reportError(error)
+    return say('请求失败,请稍后再试')
+  }
   const { code = 0, message = '' } = refusal(error)
   // Whoever is no longer logged in reads why their tap led nowhere; the next one asks for the login.
   if (code === -1 || isForThePage(code)) say(message)
