@@ -23,7 +23,7 @@ const roomRules = rooms.map((room, floor) => ({
 }))
 
 export default typescript.config(
-  { ignores: ['dist', 'node_modules'] },
+  { ignores: ['dist', 'dist-test', 'node_modules'] },
   ...typescript.configs.recommended,
   ...vue.configs['flat/recommended'],
   {

@@ -42,12 +42,12 @@ const compressible = /^text|json|svg/
 const encoders = { br: promisify(brotliCompress), gzip: promisify(gzip) }
 
 /** The app as `npm run build` left it. A compressed file is kept, since the build doesn't change under a server. */
-export function built(): AppFiles {
+export function built(folder: string): AppFiles {
   const packed = new Map<string, Promise<Buffer>>()
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
     const [path] = (request.url ?? '/').split('?')
-    const file = join(root, 'dist', path === '/' ? 'index.html' : path)
+    const file = join(root, folder, path === '/' ? 'index.html' : path)
     const plain = safePath.test(path) ? await readFile(file).catch(() => undefined) : undefined
     if (!plain) return response.writeHead(404).end('Not found')
 

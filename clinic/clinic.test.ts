@@ -9,7 +9,7 @@ import { startClinic, type RunningClinic } from './startClinic.ts'
 let clinic: RunningClinic
 
 beforeAll(async () => {
-  clinic = await startClinic({ built: true })
+  clinic = await startClinic({ built: 'dist' })
 })
 afterAll(() => clinic.stop())
 beforeEach(() => door('reset', {}))

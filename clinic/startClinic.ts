@@ -15,12 +15,12 @@ export interface RunningClinic {
 interface Options {
   /** 0 takes a free one */
   port?: number
-  /** serves `dist/` instead of the sources */
-  built?: boolean
+  /** serves a built app instead of the sources: `dist-test` lets a test play the phone */
+  built?: 'dist' | 'dist-test'
 }
 
 /** Serves the clinic and the app on one address. */
-export async function startClinic({ port = 0, built = false }: Options = {}): Promise<RunningClinic> {
+export async function startClinic({ port = 0, built }: Options = {}): Promise<RunningClinic> {
   const clinic = new Clinic(readSettings(built ? 'production' : 'development'), await findAreas())
   const answerAsClinic = getRequestListener(clinic.web.fetch)
 
@@ -33,7 +33,7 @@ export async function startClinic({ port = 0, built = false }: Options = {}): Pr
     // A page of the development server, still open, looks for its socket.
     else if (built) stream.destroy()
   })
-  const app = built ? builtApp() : await sources(server, port)
+  const app = built ? builtApp(built) : await sources(server, port)
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject)

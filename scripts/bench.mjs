@@ -91,7 +91,7 @@ async function scriptSize(page, time) {
         .map(({ name }) => new URL(name).pathname),
     time,
   )
-  const sizes = [...new Set(paths)].map(path => gzipSync(readFileSync(join(root, 'dist', path))).length)
+  const sizes = [...new Set(paths)].map(path => gzipSync(readFileSync(join(root, 'dist-test', path))).length)
   return sizes.reduce((sum, size) => sum + size, 0) / 1000
 }
 
@@ -139,13 +139,13 @@ async function measure(browser, url) {
 }
 
 // Only a test build lets a script open pages. Apart from that it is the production build.
-const build = spawnSync('npm', ['run', '--silent', 'build', '--', '--mode', 'test', '--logLevel', 'warn'], {
+const build = spawnSync('npm', ['run', '--silent', 'build:test', '--', '--logLevel', 'warn'], {
   stdio: 'inherit',
   shell: process.platform === 'win32',
 })
 if (build.status !== 0) process.exit(1)
 
-const clinic = await startClinic({ port: 0, built: true })
+const clinic = await startClinic({ port: 0, built: 'dist-test' })
 const browser = await chromium.launch({ executablePath })
 try {
   for (const [name, value] of Object.entries(await measure(browser, clinic.url))) {

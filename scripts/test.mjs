@@ -62,7 +62,7 @@ function readReport(file) {
 
 async function journeys() {
   // The journeys play the phone, which only a test build lets them do.
-  const built = step('production build', 'build', '--mode', 'test')
+  const built = step('production build', 'build:test')
   // They watch the clock: the unit tests leave them the processor first.
   await unit
   if (await built) await tests('journeys', 'journeys')

@@ -92,7 +92,7 @@ interface World {
 export const journey = test.extend<World>({
   clinic: [
     async ({}, use) => {
-      const clinic = await startClinic({ port: 0, built: true })
+      const clinic = await startClinic({ port: 0, built: 'dist-test' })
       await use(new ClinicDoor(clinic.url))
       await clinic.stop()
     },
