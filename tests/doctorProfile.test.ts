@@ -61,10 +61,11 @@ journey('a doctor leads to the others of the studio', async ({ patient }) => {
 
 journey('dialogs of a doctor with a film leave the film behind', async ({ patient }) => {
   await patient.open(profile, { doctorId: 'film' })
+  await patient.sees('外治服务')
   await patient.taps('资质已认证')
   await patient.sees(/^执业证号：\d+$/)
-  const offset = () => patient.page.locator('.page__scroll').evaluate(({ scrollTop }) => scrollTop)
-  expect(await offset()).toBeCloseTo((390 * 9) / 16, 0)
+  const screen = await patient.page.locator('.film__screen').boundingBox()
+  expect(screen!.y + screen!.height).toBeLessThan(1)
 })
 
 journey(
