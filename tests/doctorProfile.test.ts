@@ -92,6 +92,19 @@ journey('the services stay at hand while a patient reads on', async ({ patient }
   await patient.seesNo('保证医生真实')
 })
 
+journey('a patient who comes back reads on where they left the doctor', async ({ patient }) => {
+  await patient.open(profile, { doctorId: 'd1' })
+  await patient.sees('外治服务')
+  const heading = patient.page.getByRole('heading', { name: '患友评价' })
+  await heading.scrollIntoViewIfNeeded()
+  await heading.locator('..').getByText('查看全部').tap()
+  await patient.page.waitForURL(/patientEvaluateList/)
+  await patient.page.goBack()
+  await patient.page.waitForURL(/newDoctorDetail/)
+  const { y } = (await heading.boundingBox())!
+  expect(y).toBeLessThan(patient.page.viewportSize()!.height)
+})
+
 journey(
   'an article without a successor is there once, however often the patient comes back',
   async ({ patient, clinic }) => {
