@@ -12,5 +12,5 @@ export interface StudioMember {
 
 export interface StudioMembers {
   showTeamInfo: boolean
-  studioMemberList: StudioMember[]
+  studioMemberList?: StudioMember[]
 }

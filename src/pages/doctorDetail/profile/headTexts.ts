@@ -1,5 +1,4 @@
 import type { DoctorInfo } from '@/server/types/doctorProfile'
-import type { StudioMember, StudioMembers } from '@/server/types/studio'
 
 /** the clinic's own internet hospital, to which its own doctors belong */
 const OWN_HOSPITAL = '澄明中医互联网医院'
@@ -25,7 +24,3 @@ export function clippedName(name: string, width: number): string {
   const limit = (Math.max(width, 375) - 268) / 23
   return name.length > limit ? `${name.slice(0, Math.floor(limit) - 1)}...` : name
 }
-
-/** A studio shows its doctors only if it wants to. */
-export const shownMembers = (studio?: StudioMembers): StudioMember[] =>
-  studio?.showTeamInfo ? studio.studioMemberList : []
