@@ -3,6 +3,7 @@ import { requestPayment } from '@/runtime/accounts'
 import { installed } from '@/runtime/device'
 import { feedback } from '@/runtime/feedback'
 import { payment } from './provider'
+import { settle } from './settle'
 
 vi.mock('@/runtime/accounts')
 vi.mock('@/runtime/device')
@@ -74,3 +75,9 @@ it.each(['订单已失效', '{}', '{"credential":{"alipay":{"orderInfo":"x"}}}']
     expect(feedback.toast).toBeUndefined()
   },
 )
+
+it('tells the patient when the order can not be paid', async () => {
+  vi.stubGlobal('reportError', vi.fn())
+  expect(await settle('{}', 'wx')).toBe(false)
+  expect(feedback.toast?.title).toBe('请求失败,请稍后再试')
+})

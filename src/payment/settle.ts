@@ -1,3 +1,4 @@
+import { showRefusal } from '@/server/reply'
 import { payment, RESULT } from './provider'
 
 /** Lets the patient pay what is due. Whether nothing is left to pay; if something is, they have seen why. */
@@ -6,7 +7,8 @@ export async function settle(payInfo: string, channel: string | null): Promise<b
   try {
     return (await payment(payInfo, channel)) !== RESULT.CANCEL
   } catch (error) {
-    if (error instanceof Error) reportError(error)
+    // A credential that can't be read: the payment itself says nothing about it.
+    showRefusal(error)
     return false
   }
 }
