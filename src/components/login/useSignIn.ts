@@ -1,7 +1,7 @@
 import { globalData } from '@/app/globalData'
 import { oauth, oauthLogout } from '@/runtime/accounts'
 import { channel } from '@/runtime/device'
-import { showLoading } from '@/runtime/feedback'
+import { hideToast, showLoading } from '@/runtime/feedback'
 import type { LoginService } from '@/runtime/phone/phone'
 import { storage } from '@/runtime/storage'
 import { useSubmit } from '@/runtime/use/useSubmit'
@@ -29,6 +29,8 @@ export function useSignIn(onTicket: (ticket: string) => void) {
       notifyAuthorized: authoried,
       appStore: isIos ? 'market_apple' : channel().trim() || 'market_qinghe',
     }
+    // What an earlier attempt failed for would stand beside the mask.
+    hideToast()
     // The login ends the mask, whatever its outcome.
     showLoading({ title: '正在登录..', mask: true })
     requestWechatAuthApi(params, ticket => {
