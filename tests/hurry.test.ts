@@ -44,6 +44,23 @@ journey('a hasty finger on the way back leaves one page', async ({ patient }) =>
   expect(await openPages(patient)).toHaveLength(2)
 })
 
+journey('a hasty finger meets nothing in a sheet that is closing', async ({ patient }) => {
+  const { page } = patient
+  await patient.open(doctor, { doctorId: 'd1' })
+  await patient.taps('图文问诊')
+  const login = page.getByText('微信账号登录')
+  await login.tap({ trial: true })
+  await login.evaluate(async login => {
+    document.querySelector<HTMLElement>('[role=dialog] [aria-label=关闭]')?.click()
+    await new Promise(resolve => setTimeout(resolve, 50))
+    const { x, y, width, height } = login.getBoundingClientRect()
+    const target = document.elementFromPoint(x + width / 2, y + height / 2)
+    target?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+  })
+  await patient.seesNo('Hi，欢迎登录青禾中医')
+  expect(await page.getByText('请先勾选用户协议及隐私政策').count()).toBe(0)
+})
+
 journey('the way back closes what lies over a page before it leaves the page', async ({ patient }) => {
   const { page } = patient
   await patient.isLoggedIn()
