@@ -6,6 +6,7 @@ import { useLatest } from '@/runtime/use/useLatest'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
 import type { HomeIndexData } from '@/server/types/home'
 
 /** What the home page begins with. All else waits for it. */
@@ -26,7 +27,8 @@ export function useHomeData() {
     try {
       const header = globalData.isIos ? undefined : { oaid: globalData.oaid }
       home.value = await latest(http.get(homeSearchApi.famousDoctornfo, undefined, { header }))
-    } catch {
+    } catch (reason) {
+      showRefusal(reason)
       trouble.value = 'failed'
       return false
     }

@@ -4,6 +4,7 @@ import { hideLoading, showLoading } from '@/runtime/feedback'
 import { usePagedList } from '@/runtime/use/usePagedList'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
 import type { DoctorListItem } from '@/server/types/doctor'
 import type { FindByItem, HomeIndexData } from '@/server/types/home'
 
@@ -23,7 +24,7 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
     () => departments.value.find(item => item.depId === depId.value)?.depLabel ?? anyDepartment.depLabel,
   )
   /** tells the clinic's counts the first sight of the list from what the patient asked for */
-  let bigDataPageName = 'index'
+  let bigDataPageName = 'useless'
 
   watch(home, reply => {
     const items = reply?.department?.items ?? []
@@ -37,7 +38,11 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
       const query = { pageNo, pageSize, local: local.value, office: depId.value, bigDataPageName }
       bigDataPageName = 'useless'
       const header = { channel: String(globalData.platformChannel) }
-      const { result = [], totalNum } = await http.post(homeSearchApi.doctorList, query, { header })
+      const reply = await http.post(homeSearchApi.doctorList, query, { header }).catch((reason: unknown) => {
+        showRefusal(reason)
+        throw reason
+      })
+      const { result = [], totalNum } = reply
       const hasNext = result.length > 0 && pageNo * pageSize < Math.min(totalNum, MOST_DOCTORS)
       return { rows: result, total: totalNum, hasNext }
     },
@@ -48,7 +53,9 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
 
   /** Loads the first doctors, unless they are there. */
   function show(): void {
-    if (!list.rows.length && !list.loading) void list.refresh()
+    if (list.rows.length || list.loading) return
+    bigDataPageName = 'index'
+    void list.refresh()
   }
 
   async function choose(department: string): Promise<void> {
