@@ -59,6 +59,14 @@ describe('a request', () => {
     expect(sent()).toMatchObject({ url: '/a', body, headers: { 'content-type': type } })
   })
 
+  it('says that a record is JSON', async () => {
+    await request({ url: '/a', method: 'POST', data: { a: 1 }, header: { ticket: 'T' } })
+    expect(sent()).toMatchObject({
+      body: '{"a":1}',
+      headers: { 'content-type': 'application/json', ticket: 'T' },
+    })
+  })
+
   it('hands on a text that is no JSON', async () => {
     send.mockResolvedValue(new Response('PONG'))
     expect(await request({ url: '/a' })).toMatchObject({ data: 'PONG' })

@@ -145,8 +145,11 @@ async function exchange({
 
 function bodyOf(data: Request['data'], headers: Headers): string | undefined {
   if (data === undefined || typeof data === 'string') return data
-  const isForm = headers.get('content-type')?.startsWith('application/x-www-form-urlencoded')
-  return isForm ? encodeFields(data) : JSON.stringify(data)
+  const type = headers.get('content-type')
+  if (type?.startsWith('application/x-www-form-urlencoded')) return encodeFields(data)
+  // The browser would call it plain text.
+  if (!type) headers.set('content-type', 'application/json')
+  return JSON.stringify(data)
 }
 
 /** Sends a file, and further fields, as one form. The reply stays a text. */
