@@ -26,14 +26,16 @@ const countedSections = {
 
 /** Tells the clinic who looks at which doctor, and how much of the profile they see. */
 export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeight: number) {
-  const { query } = usePage()
+  const page = usePage()
+  const { query } = page
   const timer = useTimer()
   const watches: (() => void)[] = []
   onUnload(() => watches.forEach(stop => stop()))
 
   /** Tells once that the element was in view. */
   function whenSeen(selector: string, margins: Margins, tell: () => void): void {
-    const stop = observe(selector, margins, () => {
+    // Another page may lie above by now.
+    const stop = observe(selector, { ...margins, within: page.scroller ?? undefined }, () => {
       stop()
       tell()
     })
