@@ -209,10 +209,13 @@ it('shows the price of the newest question, whichever reply comes last', async (
   expect(root.textContent).toContain('实付 50元')
 })
 
-it('begins at once what a shop has sold to somebody new, and leads on although the sheet is closed', async () => {
+it.each([
+  ['paid for', '', 0],
+  ['not paid for in full', '{}', 1],
+])('begins at once what a shop has sold to somebody new, %s', async (_, payInfo, payments) => {
   taoBaoOrderId.value = '880001'
   clinic[patientCouponApi.getAllPatientList] = { personId: 'me', patientList: [] }
-  clinic[doctorConsultApi.consultPay] = { success: true, payInfo: '', orderId: 'o1', patientId: 'me' }
+  clinic[doctorConsultApi.consultPay] = { success: true, payInfo, orderId: 'o1', patientId: 'me' }
   await open()
   expect(show.value).toBe(false)
   expect(asked.find(([path]) => path === doctorConsultApi.consultPay)?.[1]).toMatchObject({
@@ -220,7 +223,8 @@ it('begins at once what a shop has sold to somebody new, and leads on although t
     preBind: false,
     sourceOrderId: '880001',
   })
+  // The sheet is closed by now.
   await wait(1000)
-  expect(payment).not.toHaveBeenCalled()
+  expect(payment).toHaveBeenCalledTimes(payments)
   expect(page()).toBe('/pages/consult/patientInfo?patientId=me&orderId=o1&doctorId=d1')
 })

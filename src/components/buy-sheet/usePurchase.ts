@@ -60,6 +60,7 @@ export function usePurchase(
 
   async function go(purchase: Purchase): Promise<void> {
     const { offer, buyer, payChannel } = purchase
+    const wasOpen = isOpen.value
     if (!offer.video && !(await mayBuy(purchase))) return
     const result = await order(purchase)
     if (!result) return
@@ -71,7 +72,7 @@ export function usePurchase(
     if (result.payInfo) {
       mask.uncover()
       // Whoever has turned away while the order was made doesn't want to pay it.
-      if (!isOpen.value || !isHere()) return
+      if ((wasOpen && !isOpen.value) || !isHere()) return
     }
     if (!(await settle(result.payInfo, payChannel))) return
     mask.cover()
