@@ -40,3 +40,21 @@ journey('a doctor who is busy says why, and can be visited', async ({ patient, c
   await patient.page.waitForURL(/appointmentInfo\?doctorId=busy$/)
   expect(await clinic.requests(studioCheck)).toHaveLength(1)
 })
+
+journey('the first day on which a doctor can be visited is in sight', async ({ patient, clinic }) => {
+  const dutyCalendar = Array.from({ length: 14 }, (_, at) => ({
+    day: `2024-05-${at + 1}`,
+    dayOfWeekStr: '',
+    dayOfMonth: `第${at + 1}天`,
+    // The first day is full, the ninth is free.
+    dutyStatus: { 0: 2, 8: 1 }[at] ?? 0,
+    organs: [],
+  }))
+  await clinic.next({
+    path: '/patientApi/doctor/getNewDoctorDutyInfo',
+    data: { dutyCalendar, showDuty: true, crowDoctor: false, dutyOrganSize: 1 },
+  })
+  await patient.open(profile, { doctorId: 'd1' })
+  await patient.page.getByRole('button', { name: '第9天', pressed: true }).tap()
+  await patient.page.getByRole('button', { name: '第9天', pressed: false }).waitFor()
+})
