@@ -33,7 +33,7 @@ export interface Visit<Query, Body> {
   header(name: string): string
   /** Who is logged in. Reading it refuses the call when nobody is. */
   account: Account
-  /** Who is logged in, for calls that are open to everybody. */
+  /** Who is logged in, for calls that are open to everybody: also to those whose login has expired. */
   visitor: Account | undefined
   state: State
 }
@@ -161,10 +161,10 @@ export class Clinic {
       state,
       get visitor() {
         const ticket = header('ticket')
-        return ticket ? (accountOf(state, ticket) ?? refuse(-1, '登录已过期，请重新登录')) : undefined
+        return ticket ? accountOf(state, ticket) : undefined
       },
       get account() {
-        return this.visitor ?? refuse(-1, '请先登录')
+        return this.visitor ?? refuse(-1, header('ticket') ? '登录已过期，请重新登录' : '请先登录')
       },
     }
   }
