@@ -14,7 +14,7 @@ journey('a link takes the patient where the clinic wants them', async ({ patient
   await patient.open('/pages/jump/index')
   await arrives('pages/inquiry/chat')
 
-  await clinic.next({ path, data: {} })
+  await clinic.next({ path, data: { path: null } })
   await patient.open('/pages/jump/index')
   await arrives('pages/index/index')
 })

@@ -23,8 +23,8 @@ const statuses = {
   camera: { undecided: [0], allowed: [3] },
   album: { undecided: [0], allowed: [3] },
   contact: { undecided: [0], allowed: [3] },
-  calendar: { undecided: [0, 1, 2], allowed: [3] },
-  memo: { undecided: [0, 1, 2], allowed: [3] },
+  calendar: { undecided: [0, 1, 2, 4], allowed: [3] },
+  memo: { undecided: [0, 1, 2, 4], allowed: [3] },
 }
 
 /** Reads how things stand, and never makes the phone ask. */

@@ -32,9 +32,10 @@ it.each([
   { payload: 'no JSON', opens: undefined },
   { payload: { title: 'x' }, opens: undefined },
 ])('opens the page that a tapped notification names: $payload', ({ payload, opens }) => {
+  globalData.isIos = typeof payload !== 'string'
   tap(payload)
   expect(vi.mocked(openPage).mock.lastCall?.[0]).toBe(opens)
-  expect(setAppBadge).toHaveBeenLastCalledWith(0)
+  expect(setAppBadge).toHaveBeenLastCalledWith(globalData.isIos ? 0 : -1)
 })
 
 it('opens nothing for a patient who is logged out', () => {

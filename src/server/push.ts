@@ -22,7 +22,7 @@ function pageOf(payload: unknown): string {
 export const NotificationManager = {
   handleNotification(): void {
     onPush('click', ({ payload }) => {
-      setAppBadge(0)
+      setAppBadge(globalData.isIos ? 0 : -1)
       const page = pageOf(payload)
       if (page && getTicket()) void openPage(page)
     })

@@ -45,6 +45,17 @@ it('asks again when the clinic says that the counts changed, and keeps them when
   expect(badges()).toEqual(['5', '2'])
 })
 
+it('shows the newest counts, in whatever order they come', async () => {
+  let answerLate: (reply: unknown) => void = () => {}
+  vi.mocked(http.get).mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)))
+  void mainUnreadNum()
+  counts(5)
+  await mainUnreadNum()
+  answerLate({ unreadNum: 1, videoOrderNum: 1 })
+  await Promise.resolve()
+  expect(badges()).toEqual(['5', ''])
+})
+
 it('forgets the counts of a patient who logs out, late replies included', async () => {
   counts(5, 2)
   await mainUnreadNum()

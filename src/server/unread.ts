@@ -2,6 +2,7 @@ import { readonly, ref } from 'vue'
 import { setMessageTabBadge, setVideoTabBadge } from '@/app/tabBadges'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { bus } from '@/runtime/bus'
+import { useLatest } from '@/runtime/use/useLatest'
 import { useTrackStore } from '@/store/track'
 import { readVideoPush } from './call/videoPush'
 import { homeSearchApi } from './endpoints/homeSearch'
@@ -16,12 +17,14 @@ function setUnread(count: number): void {
   setMessageTabBadge(count)
 }
 
+const latest = useLatest()
+
 /** Asks the clinic for both counts and shows them on the tab bar. A failure leaves what is shown. */
 async function mainUnreadNum(): Promise<void> {
   const ticket = getTicket()
   useTrackStore().bigDataClickPath = ''
   try {
-    const counts = await http.get(homeSearchApi.mainUnreadNum)
+    const counts = await latest(http.get(homeSearchApi.mainUnreadNum))
     if (ticket !== getTicket()) return
     setUnread(counts.unreadNum)
     setVideoTabBadge(counts.videoOrderNum)

@@ -160,6 +160,7 @@ export interface Phone {
   onPush<Name extends keyof PushEvents>(name: Name, listener: (event: PushEvents[Name]) => void): () => void
   /** Whether the phone itself announces messages that arrive. */
   announceMessages(on: boolean): void
+  /** 0 takes the number away; -1, on Android, what the phone itself counted for a notification too. */
   setBadge(count: number): void
 
   resourceVersion(): Promise<string>

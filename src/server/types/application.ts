@@ -50,7 +50,8 @@ export interface VersionInfo {
 
 /** Where a patient who comes by a link belongs. */
 export interface TabJump {
-  path: string
+  /** missing: the home page */
+  path?: string | null
   hideHomeBtn: boolean | number
   hideTabBar: boolean | number
 }
