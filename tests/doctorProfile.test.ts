@@ -136,8 +136,9 @@ journey(
 
 journey('a patient recommends a doctor to a friend', async ({ patient }) => {
   await patient.open(profile, { doctorId: 'd1' })
-  await patient.taps('分享')
+  await patient.page.getByText('分享').dblclick()
   await patient.taps('发送')
+  await patient.seesNo('发送')
   const sent = await patient.phone(phone => phone.log.find(({ kind }) => kind === 'share')?.detail)
   expect(sent).toMatchObject({
     title: '青禾医馆-陈静怡医生',
