@@ -8,6 +8,7 @@ const posted: string[] = [
   reportApi.pageStatusClick,
   reportApi.commonPvClick,
   reportApi.analyticsMsgEntry,
+  homeSearchApi.minorCall,
 ]
 const asked: string[] = [
   reportApi.simplePvClick,
