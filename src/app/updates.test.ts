@@ -45,8 +45,8 @@ describe('a hot package', () => {
     expect(device.install).toHaveBeenCalledTimes(1)
   })
 
-  it('is not fetched when it is no newer', async () => {
-    expect(await checkPatchAndUpdate('3.10.24', address)).toBe(false)
+  it.each(['3.10.24', 'v3.10.24'])('is not fetched when it is no newer: %s', async version => {
+    expect(await checkPatchAndUpdate(version, address)).toBe(false)
     expect(network.downloadFile).not.toHaveBeenCalled()
   })
 

@@ -31,9 +31,12 @@ async function installPublished(version: string, address: string, path: string):
   }
 }
 
-/** Fetches and installs a newer version in silence. Each version has one try, whatever becomes of it. */
+/**
+ * Fetches and installs a newer version, with or without a leading "v", in silence. Each version has one try, whatever
+ * becomes of it.
+ */
 export async function checkPatchAndUpdate(version: string, fileUrl: string): Promise<boolean> {
-  if (!compareVersion(await resourceVersion(), version)) return false
+  if (!compareVersion(await resourceVersion(), version.replace(/^v/, ''))) return false
   const tried = `qh_${version}_down_status`
   if (storage.get(tried) === 'alreadyDown') return false
   storage.set(tried, 'alreadyDown')
