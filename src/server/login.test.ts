@@ -106,9 +106,11 @@ it.each([
   { outcome: 'a refusal', reply: answer(40002, '账号已注销'), title: '账号已注销' },
   { outcome: 'a broken server', reply: { ...welcome, statusCode: 500 }, title: '请求失败,请稍后再试' },
   { outcome: 'no network', reply: undefined, title: '请求失败,请稍后再试' },
+  { outcome: 'an expired code without a new one', reply: answer(11002, '授权已失效'), title: '授权已失效' },
 ])('ends the mask and says why after $outcome', async ({ reply, title }) => {
   if (reply) vi.mocked(request).mockResolvedValue(reply)
   else vi.mocked(request).mockRejectedValue({ errMsg: 'request:fail' })
+  vi.mocked(wxLogin).mockResolvedValue({ errMsg: 'login:fail cancel' })
   const onTicket = vi.fn()
   requestWechatAuthApi({ code: 'c' }, onTicket)
   await settled()

@@ -67,8 +67,8 @@ async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
   // WeChat's code had expired or was used up: a new one may do.
   if (code === 11002 && attempt < mostAttempts) {
     attempt++
-    requestMiniAuthApi()
-    return
+    const fresh = await wxLogin()
+    if (fresh.code) return requestWechatAuthApi({ code: fresh.code, reload: true })
   }
   hideLoading()
   if (code !== 1000 || !data) {
