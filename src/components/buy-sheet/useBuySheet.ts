@@ -151,7 +151,9 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function openCoupons(): Promise<void> {
     if (!sale.value) return
     const { occasion, offer } = sale.value
+    mask.cover()
     const groups = await latest(askCoupons(offer, occasion.sheet.serviceType)).catch(showRefusal)
+    mask.uncover()
     if (groups?.length) coupons.value = groups
   }
 
