@@ -47,6 +47,10 @@ function sent() {
 it.each([
   { reply: { code: 1000, data: { id: 1 } }, yields: { id: 1 } },
   { reply: { code: 1000, data: null }, yields: null },
+  {
+    reply: { code: 1000, data: { rows: [{ id: 0, name: null }], next: null } },
+    yields: { rows: [{ id: 0 }] },
+  },
   { reply: { code: 0, data: 1 }, yields: { code: 0, data: 1 } },
   { reply: { version: 2 }, yields: { version: 2 } },
   { reply: { code: 170002, data: { topicId: 5 } }, yields: { topicId: 5, inInquiry: true } },

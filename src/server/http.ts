@@ -4,7 +4,7 @@ import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
 import type { Endpoint } from './endpoint'
-import { isEnvelope, reactTo, type ApiResponse, type Rejection } from './reply'
+import { isEnvelope, reactTo, withoutNulls, type ApiResponse, type Rejection } from './reply'
 import { prepareRequest, prepareUpload } from './request'
 
 export interface CallOptions {
@@ -83,8 +83,8 @@ async function call<Reply>(
 
   // What an endpoint answers is typed where its path stands.
   if (!isEnvelope(reply) || !reply.code) return reply as Reply
-  if (reply.code === 1000) return reply.data as Reply
-  if (reply.code === 170002) return Object.assign({}, reply.data, { inInquiry: true }) as Reply
+  if (reply.code === 1000) return withoutNulls(reply.data) as Reply
+  if (reply.code === 170002) return Object.assign({}, withoutNulls(reply.data), { inInquiry: true }) as Reply
   if (!isReport(path) || reply.code === -1) reactTo(reply, path, header.ticket)
   throw reply.code === -4 ? reply : rejection(sent, { statusCode: 200, data: reply, errMsg: 'request:ok' })
 }

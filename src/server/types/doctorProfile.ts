@@ -238,7 +238,7 @@ export interface HerbFieldActivity {
 /** Consultations that the doctor shows to everybody. */
 export interface InquirySummary {
   inquiryCount: number
-  labels: { labelName: string }[]
+  labels?: { labelName: string }[]
 }
 
 /** One of them. */

@@ -44,7 +44,7 @@ export interface VideoDutySlot {
 export interface VideoDuty {
   date: VideoDutyDay[]
   selectDay: VideoDutySlot[]
-  servicePrice: Amount
+  servicePrice?: Amount
   /** 1: at fixed times, 2: whenever the doctor proposes, 0: not at all; others: both */
   mode: number
 }
