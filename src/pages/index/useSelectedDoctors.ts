@@ -34,6 +34,7 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
   })
 
   const list = usePagedList<DoctorListItem>({
+    id: ({ doctorId }) => doctorId,
     async load(pageNo, pageSize) {
       const query = { pageNo, pageSize, local: local.value, office: depId.value, bigDataPageName }
       bigDataPageName = 'useless'

@@ -99,6 +99,17 @@ it('loads a list page by page, asks again for a failed one and forgets the forme
   expect(requests).toHaveLength(4)
 })
 
+it('shows a row once that moved to the next page meanwhile', async () => {
+  const pages = [
+    { rows: [1, 2], total: 4 },
+    { rows: [2, 3], total: 4 },
+  ]
+  const list = usePagedList({ load: async page => pages[page - 1], size: 2, id: row => row })
+  await list.restart()
+  await list.loadMore()
+  expect(list).toMatchObject({ rows: [1, 2, 3], finished: true })
+})
+
 it.each<[string, ListPage<number>, boolean]>([
   ['the total is reached', { rows: [1, 2], total: 2 }, true],
   ['more rows are there', { rows: [1], total: 5 }, false],

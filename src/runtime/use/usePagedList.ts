@@ -32,10 +32,12 @@ interface Options<Row> {
   /** Pages are numbered from 1. */
   load: (page: number, size: number, cursor?: string | number) => Promise<ListPage<Row>>
   size?: number
+  /** Tells rows apart: one that moves to the next page while the patient reads comes twice, and shows once. */
+  id?: (row: Row) => unknown
 }
 
 /** The rows of a list that comes page by page. `PagingList` draws it. */
-export function usePagedList<Row>({ load, size = 10 }: Options<Row>): PagedList<Row> {
+export function usePagedList<Row>({ load, size = 10, id }: Options<Row>): PagedList<Row> {
   let newest = 0
   /** the page that came last, and how many rows all pages brought */
   let loaded = { page: 0, rows: 0, cursor: undefined as ListPage<Row>['cursor'] }
@@ -56,7 +58,8 @@ export function usePagedList<Row>({ load, size = 10 }: Options<Row>): PagedList<
   }
 
   function take({ rows, total, hasNext, cursor }: ListPage<Row>): void {
-    list.rows = loaded.page ? [...list.rows, ...rows] : [...rows]
+    const all = loaded.page ? [...list.rows, ...rows] : [...rows]
+    list.rows = id ? [...new Map(all.map(row => [id(row), row])).values()] : all
     loaded = { page: loaded.page + 1, rows: loaded.rows + rows.length, cursor }
     list.total = total ?? loaded.rows
     list.finished = !(

@@ -33,7 +33,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
   const chosenLabels = ref(launch.labels)
   /** what else fits the search: cards above the doctors show it */
   const findings = shallowRef<Pick<SearchReply, 'organRank' | 'goldenJJRank'>>({})
-  const list = usePagedList({ load })
+  const list = usePagedList({ load, id: ({ doctorId }) => doctorId })
 
   const latest = useLatest()
   const breadcrumb = useBreadcrumbStore()
