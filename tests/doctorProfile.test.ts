@@ -34,7 +34,7 @@ journey('a profile stands without the parts that fail', async ({ patient, clinic
   ]) {
     await clinic.next({ path: api + path, code: 500, times: 9 })
   }
-  await clinic.next({ path: `${api}doctorTip/tipHistory`, data: { result: null } })
+  await clinic.next({ path: `${api}doctorTip/tipHistory`, data: null })
   await patient.open(profile, { doctorId: 'studio' })
   await patient.sees('林蕴华')
   await patient.sees('患友感谢')

@@ -214,7 +214,7 @@ it.each([
   ['not paid for in full', '{}', 1],
 ])('begins at once what a shop has sold to somebody new, %s', async (_, payInfo, payments) => {
   taoBaoOrderId.value = '880001'
-  clinic[patientCouponApi.getAllPatientList] = { personId: 'me', patientList: [] }
+  clinic[patientCouponApi.getAllPatientList] = { personId: 'me' }
   clinic[doctorConsultApi.consultPay] = { success: true, payInfo, orderId: 'o1', patientId: 'me' }
   await open()
   expect(show.value).toBe(false)

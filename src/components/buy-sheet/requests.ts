@@ -27,7 +27,8 @@ export const enterFromOf = ({ isKunming, enterFrom }: SheetSettings): string =>
 
 /** Whom the account buys for. */
 export async function askPatients({ doctorId }: SheetSettings) {
-  const { patientList, personId } = await http.get(patientCouponApi.getAllPatientList, { doctorId, type: 2 })
+  const reply = await http.get(patientCouponApi.getAllPatientList, { doctorId, type: 2 })
+  const { patientList = [], personId } = reply
   const unnamed = patientList.find(({ profileType }) => profileType !== 1)
   return {
     patients: [NEW_PATIENT, ...patientList] as PatientEntry[],

@@ -7,7 +7,8 @@ export interface PatientListRequest {
 }
 
 export interface PatientList {
-  patientList: PatientRecord[]
+  /** missing as long as there are none */
+  patientList?: PatientRecord[]
   /** the account's own person */
   personId: string
   /** the account's own number; empty when there is none */

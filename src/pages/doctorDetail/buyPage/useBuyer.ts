@@ -36,7 +36,7 @@ export function useBuyer({ doctorId, info, service }: Services) {
   async function loadPatients(): Promise<void> {
     const reply = await http.get(patientCouponApi.getAllPatientList, { type: 1, doctorId })
     // Whoever is on the list may buy here.
-    patients.value = reply.patientList.map(record => ({ ...record, buttonStatusVO: undefined }))
+    patients.value = (reply.patientList ?? []).map(record => ({ ...record, buttonStatusVO: undefined }))
     phoneNumber.value = reply.phoneNumber
     const id = wanted || patient.value?.patientId
     patient.value = patients.value.find(({ patientId }) => patientId === id) ?? patient.value

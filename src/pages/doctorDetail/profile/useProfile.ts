@@ -124,12 +124,11 @@ export function useProfile() {
       pageSize,
       sortScore: cursor,
     })
-    const { totalCount, sortScore } = reply
-    const rows = reply.result ?? []
-    if (rows.length) simplePvClick('doctorDetailPageHealthShow')
+    const { result = [], totalCount, sortScore } = reply
+    if (result.length) simplePvClick('doctorDetailPageHealthShow')
     // Without a cursor, the next page would be the first once more.
     return {
-      rows,
+      rows: result,
       total: totalCount,
       cursor: sortScore,
       hasNext: reply.hasNext && Boolean(sortScore),
@@ -219,20 +218,20 @@ export function useProfile() {
   async function loadContents(): Promise<void> {
     void take(
       http.get(doctorConsultApi.getDoctorSecretPrescList, { doctorId }),
-      ({ result, totalNum = 0 }) => {
-        profile.prescriptions = (result ?? []).slice(0, 5)
+      ({ result = [], totalNum = 0 }) => {
+        profile.prescriptions = result.slice(0, 5)
         profile.prescriptionCount = totalNum
-        if (profile.prescriptions.length) simplePvClick('doctorDetailPagePrescriptionInfoShow')
+        if (result.length) simplePvClick('doctorDetailPagePrescriptionInfoShow')
       },
     )
     const notices = { doctorId, pageNo: 1, pageSize: 1, type: 0, entryType }
     await Promise.all([
-      take(http.get(doctorConsultApi.listDoctorNotice, notices), ({ result }) => {
-        profile.notice = plainText(result?.[0]?.content)
+      take(http.get(doctorConsultApi.listDoctorNotice, notices), ({ result = [] }) => {
+        profile.notice = plainText(result[0]?.content)
       }),
       profile.letters.loadMore(),
-      take(http.get(doctorConsultApi.getTipHistory, { doctorId }), ({ result }) => {
-        profile.tips = (result ?? []).slice(0, 5).reverse()
+      take(http.get(doctorConsultApi.getTipHistory, { doctorId }), ({ result = [] }) => {
+        profile.tips = result.slice(0, 5).reverse()
       }),
       profile.comments.length || loadComments(),
       profile.articles.rows.length || profile.articles.loadMore(),
@@ -241,9 +240,9 @@ export function useProfile() {
 
   function loadComments(): Promise<void> {
     const request = { labelName: '', doctorId, pageNo: 1, pageSize: 3, entryType }
-    return take(http.get(doctorConsultApi.getCommentList, request), ({ result, totalNum = 0 }) => {
+    return take(http.get(doctorConsultApi.getCommentList, request), ({ result = [], totalNum = 0 }) => {
       profile.commentCount = totalNum
-      profile.comments = (result ?? []).map(markedComment)
+      profile.comments = result.map(markedComment)
     })
   }
 
