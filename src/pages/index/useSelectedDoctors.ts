@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef, watch, type Ref } from 'vue'
 import { globalData } from '@/app/globalData'
 import { hideLoading, showLoading } from '@/runtime/feedback'
+import { onHide, onShow, usePage } from '@/runtime/hooks'
 import { usePagedList } from '@/runtime/use/usePagedList'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
@@ -59,13 +60,23 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
     void list.refresh()
   }
 
+  const page = usePage()
+  /** another department was tapped, and its doctors are on their way */
+  let isChanging = false
+  const sayWait = () => isChanging && showLoading({ title: '加载中' })
+  // The note is the app's: it must not lie over the pages that the patient opens meanwhile.
+  onShow(sayWait)
+  onHide(() => isChanging && hideLoading())
+
   async function choose(department: string): Promise<void> {
     depId.value = department
-    showLoading({ title: '加载中' })
+    isChanging = true
+    sayWait()
     await list.refresh()
     // Another department was tapped meanwhile.
     if (list.loading) return
-    hideLoading()
+    if (page.shown) hideLoading()
+    isChanging = false
     // Those who are still in sight belong to the former one.
     if (list.failed) list.rows = []
   }
