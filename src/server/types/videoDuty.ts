@@ -42,8 +42,9 @@ export interface VideoDutySlot {
 
 /** When a doctor can be seen by video. */
 export interface VideoDuty {
-  date: VideoDutyDay[]
-  selectDay: VideoDutySlot[]
+  /** missing where the doctor proposes all times */
+  date?: VideoDutyDay[]
+  selectDay?: VideoDutySlot[]
   servicePrice?: Amount
   /** 1: at fixed times, 2: whenever the doctor proposes, 0: not at all; others: both */
   mode: number

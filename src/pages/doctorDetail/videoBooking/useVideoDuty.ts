@@ -24,7 +24,7 @@ export function useVideoDuty(doctorId: string) {
     isFailed.value = false
     try {
       const reply = await ask('')
-      chosen.value = shown.value = reply.date.findIndex(({ active }) => active === 1)
+      chosen.value = shown.value = reply.date?.findIndex(({ active }) => active === 1) ?? -1
       isSecondWeek.value = chosen.value > 6
       duty.value = reply
       reportVisit(doctorId, reply)
@@ -35,10 +35,11 @@ export function useVideoDuty(doctorId: string) {
   }
 
   async function choose(index: number): Promise<void> {
-    if (!duty.value || index === chosen.value) return
+    const day = duty.value?.date?.[index]
+    if (!day || index === chosen.value) return
     chosen.value = index
     try {
-      duty.value = await ask(duty.value.date[index].fullDay)
+      duty.value = await ask(day.fullDay)
       shown.value = index
     } catch (error) {
       // The day in colour is always the one whose times can be booked.
