@@ -84,3 +84,25 @@ journey(
     await patient.page.waitForURL(url => decodeURIComponent(url.hash).endsWith('keyword=咳嗽'))
   },
 )
+
+journey('newer terms that come late leave the other tabs within reach', async ({ patient, clinic }) => {
+  const { page } = patient
+  await clinic.state({ userConfiguration: { userAgreementVersion: 2 } })
+  await returns(patient)
+  let answer = () => {}
+  const held = new Promise<void>(resolve => (answer = resolve))
+  await page.route(/getUserConfiguration/, async route => {
+    await held
+    await route.continue()
+  })
+  await patient.open('/pages/index/index')
+  await patient.taps('我的')
+  await patient.sees('先去找医生')
+
+  const reply = page.waitForResponse(/getUserConfiguration/)
+  answer()
+  await reply
+  await patient.taps('首页')
+  await patient.sees('协议更新提示')
+  await patient.seesNo('消息')
+})

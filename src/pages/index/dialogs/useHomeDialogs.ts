@@ -4,6 +4,7 @@ import { globalData } from '@/app/globalData'
 import { checkPatchUpdate } from '@/app/updates'
 import { acceptedVersion, hasAgreed } from '@/components/agreement/consent'
 import { hideTabBar, showTabBar } from '@/runtime/bars'
+import { topPage } from '@/runtime/pages'
 import { useLatest } from '@/runtime/use/useLatest'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
@@ -29,10 +30,14 @@ export function useHomeDialogs() {
   /** where the patient has begun a quick consultation that they wanted to begin here */
   const otherClient = ref('')
 
-  // After the dialogs have changed: one that goes gives the tab bar back.
+  // After the dialogs have changed: one that goes gives the tab bar back. On other tabs the patient needs it.
   watch(
-    () => due.has('agreement'),
-    isAsked => void (isAsked ? hideTabBar() : showTabBar()),
+    () => due.has('agreement') && topPage()?.route === 'pages/index/index',
+    (isAsked, _, onCleanup) => {
+      if (!isAsked) return
+      void hideTabBar()
+      onCleanup(showTabBar)
+    },
     { flush: 'post' },
   )
 
