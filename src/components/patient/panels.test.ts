@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, ref, toHandlerKey, type App, type Component } from 'vue'
+import { pageKey } from '@/runtime/hooks'
+import { definePages, reLaunch, topPage } from '@/runtime/pages'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
@@ -8,6 +10,11 @@ import ChangePatient from './ChangePatient.vue'
 import StudioVisitPatient from './StudioVisitPatient.vue'
 
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
+const next = '/pages/secret/step/patientInfo'
+definePages(
+  ['/pages/host', next].map(path => ({ path: path.slice(1) })),
+  async () => () => null,
+)
 
 const known = {
   patientId: 'p1',
@@ -32,6 +39,7 @@ async function place(component: Component & { emits?: object }, props: object = 
   const listeners = names.map(name => [toHandlerKey(name), events.bind(null, name)])
   const placed = ref<Operations>({})
   app = createApp(() => h(component, { ref: placed, ...props, ...Object.fromEntries(listeners) }))
+  app.provide(pageKey, topPage()!)
   app.mount(document.body.appendChild(document.createElement('div')))
   await settle()
   return placed.value
@@ -63,7 +71,8 @@ async function describePatient() {
   await tap('确定')
 }
 
-beforeEach(() => {
+beforeEach(async () => {
+  await reLaunch('/pages/host')
   replies = { [chatTriageApi.jumpToWhere]: { type: '0', needIdCard: '0' }, [patientCouponApi.isLimit]: true }
   vi.spyOn(http, 'get').mockImplementation(async path => replies[path])
   vi.spyOn(http, 'post').mockImplementation(
@@ -183,4 +192,22 @@ it('uses the code of a visitor’s number once, however often the visit is sent'
     inquirySheetApi.submitMeetPatientInfo,
   ])
   expect(events).toHaveBeenCalledWith('submitMeetPatientInfoSuccess')
+})
+
+it.each([
+  ['completes the visitor’s record on its own page', false, next],
+  ['replaces no page to which the patient has gone on', true, '/pages/host'],
+])('%s', async (_, hasGone, page) => {
+  vi.useFakeTimers()
+  replies[inquirySheetApi.meetPatientInfo] = visitor
+  post.mockRejectedValueOnce({
+    data: { code: 140031, message: '请先完善资料', data: { isNewVersion: false } },
+  })
+  const component = await place(StudioVisitPatient)
+  void component.getMeetPatientInfo('d1', 'p1')
+  await settle()
+  if (hasGone) await reLaunch('/pages/host')
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(topPage()?.fullPath.split('?')[0]).toBe(page)
+  vi.useRealTimers()
 })

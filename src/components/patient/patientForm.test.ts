@@ -26,6 +26,10 @@ it.each<[string, Partial<PatientForm>, Needs?]>([
   expect(findFault({ ...patient, ...change }, false, needs)).toMatchObject({ title })
 })
 
+it('leaves a name alone that only the clinic can change', () => {
+  expect(findFault({ ...patient, nickName: '阿依古丽.买买提' }, true, { isNameKnown: true })).toBeUndefined()
+})
+
 it('sends the age in months, and the birth date with dashes', () => {
   expect(findFault(patient, true)).toBeUndefined()
   expect(toRequest(patient, 'BUYSERVICE', true)).toMatchObject({

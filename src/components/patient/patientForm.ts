@@ -33,6 +33,8 @@ export const blankForm = (): PatientForm => ({
 export interface Needs {
   phone?: boolean
   idCard?: boolean
+  /** The name is the clinic's, and the patient can't change it. */
+  isNameKnown?: boolean
 }
 
 const marks = /[`~!@#$%^&*()_\-+=<>?:"{}|,.\\/;'[\]！￥…（）—《》？：“”【】、；‘’，。]/
@@ -45,11 +47,11 @@ export const isDocumentNumber = (text: string): boolean =>
 export function findFault(
   form: PatientForm,
   agreed: boolean,
-  { phone, idCard }: Needs = {},
+  { phone, idCard, isNameKnown }: Needs = {},
 ): Toast | undefined {
   const faults: [isWrong: boolean | undefined, title: string, duration?: number][] = [
     [!form.nickName.trim(), '请输入姓名'],
-    [marks.test(form.nickName), '请输入正确姓名'],
+    [!isNameKnown && marks.test(form.nickName), '请输入正确姓名'],
     [form.sex === undefined, '请选择性别'],
     [!form.birthday, '请选择出生日期'],
     [phone && !isTellphone(form.phoneNumber), '请输入正确格式的手机号'],
