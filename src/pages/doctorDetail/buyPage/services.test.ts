@@ -15,6 +15,12 @@ it.each([
     ['膏方门诊', 80, undefined],
   ],
   ['of a doctor who only calls', { consultStatus: false }, false, ['电话问诊', 120, undefined]],
+  [
+    'of a call during the festival',
+    { consultStatus: false, phoneFee: 100, pasteConsultPayPage: festival },
+    true,
+    ['电话问诊', 120, undefined],
+  ],
 ] as const)('shows the price %s', (_, facts, isFestival, expected) => {
   const [{ title, price, formerPrice }] = servicesOf({ ...sampleInfo, ...facts }, 'd1', isFestival)
   expect([title, price, formerPrice]).toEqual(expected)

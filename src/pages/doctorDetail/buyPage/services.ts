@@ -17,6 +17,8 @@ export interface Service {
   icon?: string
   /** what it brings, in two lines each */
   features: readonly string[]
+  /** how many may still buy at the festival's price; missing when it isn't on */
+  placesLeft?: number
 }
 
 const features = ['不限句数\n在线交流', '医生\n为您开方', '药材道地\n顺丰到家']
@@ -27,8 +29,11 @@ export function servicesOf(info: BuyPageInfo, doctorId: string, isFestival = fal
 
   function service(kind: ServiceKind, title: string, elsewhere?: Amount): Service {
     const offer = consultOffer(info, kind, doctorId)
-    const price = isFestival ? offer.finalPrice : offer.originalPrice
-    const formerPrice = festival?.activityNum ? offer.originalPrice : isFestival ? undefined : elsewhere
+    // The festival is for consultations by text.
+    const isReduced = isFestival && kind === 'charge'
+    const placesLeft = isReduced ? festival?.activityNum : undefined
+    const price = isReduced ? offer.finalPrice : offer.originalPrice
+    const formerPrice = isReduced ? placesLeft && offer.originalPrice : elsewhere
     return {
       kind,
       title,
@@ -36,6 +41,7 @@ export function servicesOf(info: BuyPageInfo, doctorId: string, isFestival = fal
       price,
       formerPrice: Number(formerPrice) > Number(price) ? formerPrice : undefined,
       icon: orderTypePriceList.find(({ orderType }) => orderType === kind)?.actIcon,
+      placesLeft,
       features: kind === 'charge' ? features : ['十分钟\n电话沟通', ...features],
     }
   }

@@ -1,7 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
 import { askCoupons } from '@/components/buy-sheet/requests'
+import { useMask } from '@/components/buy-sheet/useMask'
 import { usePage } from '@/runtime/hooks'
 import { useLatest } from '@/runtime/use/useLatest'
+import { useSubmit } from '@/runtime/use/useSubmit'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
@@ -19,6 +21,7 @@ export function useServices() {
   /** The season of herbal pastes has its own prices. */
   const isFestival = act === 'gaofangAli'
   const latest = useLatest()
+  const mask = useMask(6000)
 
   const info = shallowRef<BuyPageInfo>()
   /** The prices in sight may be out of date. */
@@ -47,12 +50,14 @@ export function useServices() {
     reportVisit(doctorId, chosen.value)
   }
 
-  async function openCoupons(): Promise<void> {
+  const { submit: openCoupons } = useSubmit(async () => {
     if (!service.value) return
     const { offer, kind } = service.value
+    mask.cover()
     const groups = await askCoupons(offer, kind).catch(showRefusal)
+    mask.uncover()
     if (groups?.length) coupons.value = groups
-  }
+  })
 
   function chooseCoupons({ couponIds }: { couponIds: string[] }): void {
     coupons.value = undefined
