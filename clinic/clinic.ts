@@ -13,6 +13,8 @@ import { Sockets } from './sockets.ts'
 
 /** What the clinic knows, in slices. An area declares its own by adding to this interface, and seeds it. */
 export interface State {
+  /** where the clinic's own web pages are, for replies that name one in full */
+  web: { origin: string }
   /** by the name of the account at WeChat or Apple */
   accounts: Record<string, Account>
   /** account names by ticket */
@@ -69,8 +71,8 @@ interface Registered {
 }
 
 export class Clinic {
-  /** Filled by the areas' seeds. */
-  readonly state = {} as State
+  /** Filled by the areas' seeds, but for what the start tells. */
+  readonly state = { web: { origin: '' } } as State
   /** For what isn't a call of the app's: pictures, files, web pages. */
   readonly web = new Hono<{ Bindings: HttpBindings }>()
   readonly sockets = new Sockets(this.state)

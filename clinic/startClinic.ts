@@ -40,9 +40,11 @@ export async function startClinic({ port = 0, built }: Options = {}): Promise<Ru
     server.listen(port, 'localhost', resolve)
   })
   const { port: taken } = server.address() as AddressInfo
+  const url = `http://localhost:${taken}`
+  clinic.state.web = { origin: url }
 
   return {
-    url: `http://localhost:${taken}`,
+    url,
     async stop() {
       clinic.sockets.drop()
       await app.close()

@@ -6,7 +6,7 @@ import { inquiryRecordApi } from '@/server/endpoints/inquiryRecords'
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorInfo, DoctorServiceEntry, HerbFieldActivity } from '@/server/types/doctorProfile'
 import { area, type State } from '../clinic.ts'
-import { canRegister, replySpeedOf, satisfactionOf, skillOf } from '../doctors/cards.ts'
+import { canRegister, registrationSite, replySpeedOf, satisfactionOf, skillOf } from '../doctors/cards.ts'
 import { pageOf } from '../doctors/search.ts'
 import {
   canConsult,
@@ -85,7 +85,7 @@ function registrationOf(state: State, doctor: Doctor): DoctorServiceEntry {
     servicePrice: '',
     appointmentStatusText: '近期有号',
     appendOccupiedText: doctor.hours.length ? '近期约满' : '暂未开通',
-    externalJumpUrl: open ? hospitalOf(state, doctor).bookingSite : undefined,
+    externalJumpUrl: registrationSite(state, doctor),
   }
 }
 

@@ -14,9 +14,16 @@ export const satisfactionOf = ({ satisfaction }: Doctor): string =>
 
 export const replySpeedOf = ({ served, replySpeed }: Doctor): string => (served ? replySpeed : '暂无')
 
+/** Where patients register instead, if the hospital wants them to. */
+export function registrationSite(state: State, doctor: Doctor): string | undefined {
+  const { hasOwnSite, name } = hospitalOf(state, doctor)
+  if (!hasOwnSite || !doctor.hours.length) return
+  return `${state.web.origin}/vidozeravuro/hospital.html?postCompanyName=${encodeURIComponent(name)}`
+}
+
 /** Whether patients can register for a visit, be it on the hospital's own site. */
 export const canRegister = (state: State, doctor: Doctor): boolean =>
-  canBook(state, doctor) || (doctor.hours.length > 0 && Boolean(hospitalOf(state, doctor).bookingSite))
+  canBook(state, doctor) || registrationSite(state, doctor) !== undefined
 
 /** All that a doctor may offer, what is open first. */
 function servicesOf(state: State, doctor: Doctor): DoctorListService[] {
@@ -24,13 +31,12 @@ function servicesOf(state: State, doctor: Doctor): DoctorListService[] {
     const price = priceOf(doctor, kind)
     return { type, label, price: price ?? '', switchStatus: price !== undefined }
   }
-  const { bookingSite } = hospitalOf(state, doctor)
   const registration: DoctorListService = {
     type: hasStudioHours(doctor) ? 4 : 3,
     label: '预约挂号',
     price: '',
     switchStatus: canRegister(state, doctor),
-    externalJumpUrl: doctor.hours.length ? bookingSite : undefined,
+    externalJumpUrl: registrationSite(state, doctor),
   }
   return [
     service(1, '图文问诊', 'charge'),

@@ -14,8 +14,8 @@ export interface Hospital {
   rank?: number
   /** Patients book here. The times of the others are known, their places are not. */
   isPartner: boolean
-  /** where a hospital takes registrations itself */
-  bookingSite?: string
+  /** Takes registrations on a site of its own. */
+  hasOwnSite: boolean
 }
 
 const cities: Record<string, [province: string, provinceCode: string, cityCode: string]> = {
@@ -101,6 +101,6 @@ export const hospitals: Hospital[] = table.map(([city, name, kind, grade, notes]
     isPublic: kind !== '中医馆',
     rank: at < RANKED ? at + 1 : undefined,
     isPartner: !notes,
-    bookingSite: notes === 'site' ? 'https://www.example.com/registration' : undefined,
+    hasOwnSite: notes === 'site',
   }
 })
