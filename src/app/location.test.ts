@@ -39,7 +39,11 @@ describe('the place of the patient', () => {
       longitude: 116.4,
       latitude: 39.9,
     }
-    expect(await getLocationFn()).toEqual({ local, rejected: false })
+    const answers = await Promise.all([getLocationFn(), getLocationFn()])
+    expect(answers).toEqual([
+      { local, rejected: false },
+      { local, rejected: false },
+    ])
     expect(String(ask.mock.lastCall?.[0])).toContain('location=116.4,39.9&')
     expect(await getLocationFn()).toEqual({ local })
     expect(ask).toHaveBeenCalledTimes(1)

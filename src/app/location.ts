@@ -42,12 +42,20 @@ export interface LocationResult {
 const text = (value?: MapText): string => (typeof value === 'string' ? value : '')
 const unknown = (): LocationResult => ({ local: {}, rejected: true })
 
+/** on its way to the phone: whoever asks meanwhile gets the same answer, and the patient one question */
+let asked: Promise<LocationResult> | undefined
+
 /** Where the patient is. Asks the phone once in the app's life, unless it shall ask anew, and never rejects. */
 export async function getLocationFn({ anew = false } = {}): Promise<LocationResult> {
   const refused = !globalData.isIos && storage.get('LOCATION_ACCESS_STATUS') === 0
   if (refused && !allowed('location')) return unknown()
   if (!anew && Object.keys(globalData.local).length) return { local: globalData.local }
 
+  asked ??= askPhone().finally(() => (asked = undefined))
+  return asked
+}
+
+async function askPhone(): Promise<LocationResult> {
   const fix = await position().catch(() => undefined)
   if (!fix) {
     if (!globalData.isIos) {
