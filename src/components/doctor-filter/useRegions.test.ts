@@ -20,7 +20,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   vi.mocked(getLocationFn)
     .mockReset()
-    .mockResolvedValue({ local: { province: '广东省' } })
+    .mockImplementation(async () => ({ local: (globalData.local = { province: '广东省' }) }))
   const areas = [
     { areaName: '广州', areaId: '440100', parentId: '440000' },
     { areaName: '北京', areaId: '110000', parentId: '' },
@@ -47,6 +47,11 @@ it.each([
 
 it('takes a new position when the patient asks, unless the last one is fresh', async () => {
   const regions = await regionsOf('北京市')
+  vi.mocked(getLocationFn).mockResolvedValueOnce({ local: {}, rejected: true })
+  regions.relocate()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(regions.here.name).toBe('北京')
+
   regions.relocate()
   expect(regions.locating).toBe(true)
   await vi.advanceTimersByTimeAsync(1000)
@@ -57,9 +62,9 @@ it('takes a new position when the patient asks, unless the last one is fresh', a
   expect(regions.locating).toBe(true)
   await vi.advanceTimersByTimeAsync(200)
   expect(regions.locating).toBe(false)
-  expect(getLocationFn).toHaveBeenCalledTimes(1)
+  expect(getLocationFn).toHaveBeenCalledTimes(2)
 
   await vi.advanceTimersByTimeAsync(35_000)
   regions.relocate()
-  expect(getLocationFn).toHaveBeenCalledTimes(2)
+  expect(getLocationFn).toHaveBeenCalledTimes(3)
 })

@@ -28,10 +28,11 @@ export function useRegions() {
 
   async function locate(anew: boolean): Promise<void> {
     locating.value = true
-    const { local } = await getLocationFn({ anew })
+    const { rejected } = await getLocationFn({ anew })
     locating.value = false
-    provinceName.value = simplifyProvinceName(local.province)
-    if (!provinceName.value) return
+    // The former place holds when no newer one could be had.
+    provinceName.value = simplifyProvinceName(globalData.local.province)
+    if (rejected) return
     isFresh = true
     timer.after(REST_MS, () => (isFresh = false))
   }
