@@ -22,6 +22,8 @@ export interface SearchLaunch {
   offersDepartments: boolean
   /** doctors at once; otherwise the patient searches first */
   showsDoctors: boolean
+  /** asks where the patient is before it looks for doctors */
+  isNearby: boolean
 }
 
 /** Openers write "-1" for any department or disease. */
@@ -30,6 +32,7 @@ const idOf = (id: string) => (id === '-1' ? '' : id)
 const filters: Partial<Record<string, FilterName>> = { department: 'department', region: 'region' }
 
 export function readLaunch(query: Partial<Record<string, string>>): SearchLaunch {
+  const isNearby = query.from === 'guruInquiry'
   const { keyword = '', departmentId = '', diseaseId = '', fastFilterLabel = '', organId, onlyOrgan } = query
   return {
     text: keyword,
@@ -44,6 +47,7 @@ export function readLaunch(query: Partial<Record<string, string>>): SearchLaunch
     part: keyword && query.part ? 1 : 0,
     openFilter: departmentId ? filters[query.popupType ?? ''] : undefined,
     offersDepartments: Boolean(fastFilterLabel) && query.showDeptPopup !== 'false',
-    showsDoctors: Boolean(keyword || departmentId || diseaseId || query.tag || query.from === 'guruInquiry'),
+    showsDoctors: Boolean(keyword || departmentId || diseaseId || query.tag || isNearby),
+    isNearby,
   }
 }

@@ -1,5 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { globalData } from '@/app/globalData'
+import { getLocationFn } from '@/app/location'
 import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
 import { hideLoading, showLoading } from '@/runtime/feedback'
 import { scrollPage } from '@/runtime/layout'
@@ -68,6 +69,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
     // A hospital's own list ends when a page that has come is asked for anew.
     if (pageNo === loadedPage) hospital = { organId: '', onlyOrgan: '' }
     if (pageNo === 1) keepFindings({})
+    if (launch.isNearby) await getLocationFn()
     const header = { channel: String(globalData.platformChannel) }
     const asked = query(pageNo, pageSize)
     const reply = await latest(http.post(homeSearchApi.doctorList, asked, { header })).catch(reason => {

@@ -1,6 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { openPage } from '@/app/openPage'
 import { usePage } from '@/runtime/hooks'
+import { hideKeyboard } from '@/runtime/keyboard'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import type { SuggestionReply } from '@/server/types/search'
@@ -39,6 +40,7 @@ export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
   }
 
   function search(words: string): void {
+    hideKeyboard()
     current.value = 'doctors'
     doctors.search(words)
   }
