@@ -1,7 +1,7 @@
 import { createPinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
-import { keepTicket } from '@/app/ticket'
+import { dropTicket, keepTicket } from '@/app/ticket'
 import { payment } from '@/payment/provider'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
 import { definePages, getCurrentPages, reLaunch } from '@/runtime/pages'
@@ -113,4 +113,11 @@ it('makes one order of two taps, another after a cancelled payment, and none of 
   expect(counted(doctorConsultApi.consultPay)).toBe(2)
   await wait(2350)
   expect(page()).toBe(intake)
+})
+
+it('buys for nobody of an account whose login has expired', async () => {
+  expect(root.textContent).toContain(patient.nickName)
+  dropTicket()
+  await wait(0)
+  expect(root.textContent).not.toContain(patient.nickName)
 })

@@ -1,5 +1,5 @@
-import { computed, ref, shallowRef } from 'vue'
-import { getTicket } from '@/app/ticket'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { getTicket, onTicketDropped } from '@/app/ticket'
 import { RESERVE } from '@/components/buy-sheet/buyServiceConstants'
 import { getCurPatientConsult } from '@/components/buy-sheet/reserve'
 import { usePage } from '@/runtime/hooks'
@@ -31,6 +31,16 @@ export function useBuyer({ doctorId, info, service }: Services) {
   /** booked in advance and chosen on the page: it only has to begin */
   const due = computed(() =>
     reservation.value?.reserveOrderType === service.value?.kind ? reservation.value : undefined,
+  )
+
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(
+    onTicketDropped(() => {
+      patients.value = []
+      patient.value = undefined
+      phoneNumber.value = ''
+      consult.value = {}
+    }),
   )
 
   async function loadPatients(): Promise<void> {
