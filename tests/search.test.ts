@@ -79,6 +79,18 @@ journey('a search without result leads to the triage', async ({ patient }) => {
   await patient.sees('Hi，欢迎登录青禾中医')
 })
 
+journey('the words of earlier searches are offered until the patient clears them', async ({ patient }) => {
+  await returns(patient)
+  await patient.open(route)
+  await patient.taps('失眠')
+  await patient.sees('图文问诊')
+  await patient.open(route)
+  await patient.sees('历史搜索')
+  await patient.taps('清空历史搜索')
+  await patient.seesNo('历史搜索')
+  await patient.sees('热门搜索')
+})
+
 journey('words that mean a page lead there, and the way back to a new search', async ({ patient }) => {
   await returns(patient)
   await patient.open(route)

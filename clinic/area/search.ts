@@ -37,7 +37,7 @@ import { canBook } from '../doctors/officeHours.ts'
 
 declare module '../clinic.ts' {
   interface State {
-    /** what was searched for, the latest first, by `personId`, or by the phone of somebody unknown */
+    /** what was searched for, the latest first, by `personId`, or by the installed app of somebody unknown */
     searches: Record<string, string[]>
   }
 }
@@ -153,7 +153,7 @@ export default area(clinic => {
     const reply = { ...page, result, fastFilterLabels: offeredLabels(ids, here) }
     if (pageNo > 1) return reply
 
-    const who = visitor?.personId ?? header('mid')
+    const who = visitor?.personId ?? header('uniqueuid')
     if (text) keepSearch(state, who, text)
     return {
       ...reply,
@@ -182,12 +182,12 @@ export default area(clinic => {
   })
 
   clinic.get(homeSearchApi.getHistory, ({ state, visitor, header }) => ({
-    historyList: state.searches[visitor?.personId ?? header('mid')] ?? [],
+    historyList: state.searches[visitor?.personId ?? header('uniqueuid')] ?? [],
     popular: hotWords,
   }))
 
   clinic.get(homeSearchApi.getClear, ({ state, visitor, header }) => {
-    delete state.searches[visitor?.personId ?? header('mid')]
+    delete state.searches[visitor?.personId ?? header('uniqueuid')]
   })
 
   clinic.post(searchFilterApi.getNotes, ({ state }): SearchNotes => {
