@@ -45,9 +45,9 @@ export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
     doctors.search(words)
   }
 
-  /** To the page that the words mean. Whoever comes back begins a new search. */
+  /** To the page that the words mean, unless the patient has gone on. Whoever comes back begins a new search. */
   function leaveFor(address: string): void {
-    if (!page.shown) return
+    if (!page.shown || current.value !== 'doctors') return
     doctors.text = ''
     edit()
     void openPage(address)
