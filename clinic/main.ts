@@ -1,6 +1,13 @@
 import { startClinic } from './startClinic.ts'
 
-const port = Number(process.env.PORT ?? 5173)
+const port = Number(process.env.PORT || 5173)
+
+/** What can be wrong with a port, by the code of the error. */
+const portFaults = new Map([
+  ['EADDRINUSE', 'is taken'],
+  ['EACCES', 'needs more rights'],
+  ['ERR_SOCKET_BAD_PORT', 'does not exist'],
+])
 
 try {
   const clinic = await startClinic({ port, built: process.argv.includes('--built') ? 'dist' : undefined })
@@ -9,7 +16,9 @@ try {
     process.once(signal, () => void clinic.stop().then(() => process.exit()))
   }
 } catch (error) {
-  if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
-  console.error(`Port ${port} is taken. Choose another one: PORT=${port + 1} npm start`)
+  const fault = error instanceof Error && 'code' in error && portFaults.get(String(error.code))
+  if (!fault) throw error
+  const other = port === 5174 ? 5175 : 5174
+  console.error(`Port ${process.env.PORT || port} ${fault}. Choose another one: PORT=${other} npm start`)
   process.exit(1)
 }
