@@ -5,3 +5,6 @@ export const digits =
     text.replace(/\D/g, '').slice(0, most)
 
 export const certificateNumber = (text: string): string => text.replace(/[^A-Za-z\d]/g, '').slice(0, 18)
+
+/** A number that was pasted, or filled in by the phone, may begin with that of the country. */
+export const mobileNumber = (text: string): string => digits(11)(text.replace(/^\s*(\+|00)86/, ''))
