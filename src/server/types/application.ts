@@ -51,7 +51,7 @@ export interface VersionInfo {
 /** Where a patient who comes by a link belongs. */
 export interface TabJump {
   /** missing: the home page */
-  path?: string | null
+  path?: string
   hideHomeBtn: boolean | number
   hideTabBar: boolean | number
 }
