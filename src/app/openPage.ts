@@ -11,5 +11,5 @@ export function openPage(url: string): Promise<Result> {
 
 /** A page that was opened by its address has nothing to return to but the home page. */
 export function navigateBackOrReLaunch(): Promise<Result> {
-  return navigateBack().catch(() => reLaunch(getHomePageUrl()))
+  return getCurrentPages().length > 1 ? navigateBack() : reLaunch(getHomePageUrl())
 }

@@ -112,6 +112,7 @@ describe('a socket', () => {
     static readonly OPEN = 1
     static latest: Line
     readyState = Line.OPEN
+    onopen?: () => void
     onmessage?: (event: { data: string }) => void
     onclose?: (event: { code: number; reason: string; wasClean: boolean }) => void
     close = vi.fn()
@@ -146,6 +147,16 @@ describe('a socket', () => {
     left.socket.close()
     left.line.onclose?.({ code: 1006, reason: '', wasClean: false })
     expect(left.heard).toEqual([{ code: 1006, reason: '' }])
+  })
+
+  it('gives up a line that does not open, and keeps one that did', () => {
+    vi.useFakeTimers()
+    const [stuck, opened] = [open(), open()]
+    opened.line.onopen?.()
+    vi.advanceTimersByTime(60_000)
+    expect(stuck.heard).toEqual([{ errMsg: 'connectSocket:fail timeout' }])
+    expect(stuck.line.close).toHaveBeenCalled()
+    expect(opened.heard).toEqual([])
   })
 
   it('is cut with the network', () => {

@@ -4,7 +4,7 @@ import { phone, type NetworkType } from './phone/phone'
 import { Signal } from './signal'
 import { fail, quiet, type Result } from './result'
 
-/** in milliseconds, for a whole exchange */
+/** in milliseconds, for a whole exchange or for a socket to open */
 const LONGEST_WAIT = 60_000
 
 export interface NetworkStatus {
@@ -272,17 +272,25 @@ export function connectSocket({ url }: { url: string }): SocketTask {
   const end = (tell: () => void) => {
     if (ended) return
     ended = true
+    clearTimeout(timer)
     release()
     tell()
   }
   const lose = (why: string) => end(() => failed.emit(fail('connectSocket', why)))
+  const timer = setTimeout(() => {
+    socket.close()
+    lose('timeout')
+  }, LONGEST_WAIT)
   const release = whileConnected(() => {
     socket.close()
     // Whoever opens the socket must have the time to listen.
     setTimeout(() => lose('no network'))
   })
 
-  socket.onopen = () => opened.emit()
+  socket.onopen = () => {
+    clearTimeout(timer)
+    opened.emit()
+  }
   socket.onmessage = ({ data }: MessageEvent<string>) => {
     if (!ended) message.emit({ data })
   }
