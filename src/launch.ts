@@ -110,6 +110,7 @@ function announceMall(): void {
 
 async function registerDevice(): Promise<void> {
   step(lockPortrait)
+  // The second watch: the clinic gets two reports of each change.
   step(watchNetwork)
   step(NotificationManager.handleNotification)
   step(NotificationManager.onApplicationStatusChange)
