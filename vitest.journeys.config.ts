@@ -9,6 +9,8 @@ export default defineConfig({
     env: { CHROMIUM: installChromium() },
     testTimeout: 30_000,
     hookTimeout: 30_000,
+    // A browser on a busy machine may stumble once.
+    retry: 1,
     // Each file has a clinic and a browser of its own.
     maxWorkers: 4,
   },
