@@ -2,12 +2,8 @@ import { startClinic } from './startClinic.ts'
 
 const port = Number(process.env.PORT || 5173)
 
-/** What can be wrong with a port, by the code of the error. */
-const portFaults = new Map([
-  ['EADDRINUSE', 'is taken'],
-  ['EACCES', 'needs more rights'],
-  ['ERR_SOCKET_BAD_PORT', 'does not exist'],
-])
+/** Another server has the port, it needs more rights, or there is none of that number. */
+const portFaults = ['EADDRINUSE', 'EACCES', 'ERR_SOCKET_BAD_PORT']
 
 try {
   const clinic = await startClinic({ port, built: process.argv.includes('--built') ? 'dist' : undefined })
@@ -16,9 +12,7 @@ try {
     process.once(signal, () => void clinic.stop().then(() => process.exit()))
   }
 } catch (error) {
-  const fault = error instanceof Error && 'code' in error && portFaults.get(String(error.code))
-  if (!fault) throw error
-  const other = port === 5174 ? 5175 : 5174
-  console.error(`Port ${process.env.PORT || port} ${fault}. Choose another one: PORT=${other} npm start`)
+  if (!(error instanceof Error && 'code' in error && portFaults.includes(String(error.code)))) throw error
+  console.error(`${error.message}\nChoose another port, for example: PORT=8080 npm start`)
   process.exit(1)
 }

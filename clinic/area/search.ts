@@ -4,7 +4,7 @@ import { searchFilterApi } from '@/server/endpoints/searchFilter'
 import type { FastFilterLabel, SearchQuery, SearchReply } from '@/server/types/doctor'
 import type { FoundHospitals, GoldenRanking, PopularCity, SearchNotes } from '@/server/types/search'
 import { markWords } from '@/utils/text'
-import { area, type State } from '../clinic.ts'
+import { area, type State, type Visit } from '../clinic.ts'
 import {
   departmentFor,
   departmentNames,
@@ -153,8 +153,7 @@ export default area(clinic => {
     const reply = { ...page, result, fastFilterLabels: offeredLabels(ids, here) }
     if (pageNo > 1) return reply
 
-    const who = visitor?.personId ?? header('uniqueuid')
-    if (text) keepSearch(state, who, text)
+    if (text) keepSearch(state, seeker({ visitor, header }), text)
     return {
       ...reply,
       organRank: hospitalsFor(state, text),
@@ -181,13 +180,13 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(homeSearchApi.getHistory, ({ state, visitor, header }) => ({
-    historyList: state.searches[visitor?.personId ?? header('uniqueuid')] ?? [],
+  clinic.get(homeSearchApi.getHistory, visit => ({
+    historyList: visit.state.searches[seeker(visit)] ?? [],
     popular: hotWords,
   }))
 
-  clinic.get(homeSearchApi.getClear, ({ state, visitor, header }) => {
-    delete state.searches[visitor?.personId ?? header('uniqueuid')]
+  clinic.get(homeSearchApi.getClear, visit => {
+    delete visit.state.searches[seeker(visit)]
   })
 
   clinic.post(searchFilterApi.getNotes, ({ state }): SearchNotes => {
@@ -246,6 +245,10 @@ export default area(clinic => {
 
   clinic.get(chatTriageApi.weComTip, () => ({ show: true, doctorId: '' }))
 })
+
+/** Somebody unknown is known by the installed app. */
+const seeker = ({ visitor, header }: Pick<Visit<unknown, unknown>, 'visitor' | 'header'>): string =>
+  visitor?.personId ?? header('uniqueuid')
 
 function keepSearch(state: State, who: string, text: string): void {
   const others = (state.searches[who] ?? []).filter(word => word !== text)

@@ -68,11 +68,9 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function open(): Promise<void> {
     const sheet = { ...props }
     const route = getRouteInfo()
-    mask.cover()
     payments.filterChannel('advance')
     const asked = Promise.all([askPatients(sheet), askOffer(sheet), askServiceTypes(sheet)])
-    const reply = await latest(asked).catch(showRefusal)
-    mask.uncover()
+    const reply = await mask.during(latest(asked))
     // The next tap opens the sheet again.
     if (!reply) return shut()
 
@@ -136,9 +134,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function askPrice(couponId = ''): Promise<void> {
     const sold = sale.value
     if (!sold) return
-    mask.cover()
-    const offer = await latest(askOffer(sold.occasion.sheet, couponId)).catch(showRefusal)
-    mask.uncover()
+    const offer = await mask.during(latest(askOffer(sold.occasion.sheet, couponId)))
     if (!offer) return
     sale.value = { ...sold, offer }
     void reportOffer(sold.occasion, offer)
@@ -151,9 +147,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function openCoupons(): Promise<void> {
     if (!sale.value) return
     const { occasion, offer } = sale.value
-    mask.cover()
-    const groups = await latest(askCoupons(offer, occasion.sheet.serviceType)).catch(showRefusal)
-    mask.uncover()
+    const groups = await mask.during(latest(askCoupons(offer, occasion.sheet.serviceType)))
     if (groups?.length) coupons.value = groups
   }
 
@@ -181,9 +175,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     const wanted = purchase()
     if (!wanted) return
     reportPatientChosen(wanted.occasion)
-    mask.cover()
-    const isSold = await latest(mayChoose(wanted)).catch(showRefusal)
-    mask.uncover()
+    const isSold = await mask.during(latest(mayChoose(wanted)))
     if (isSold) step.value = STEPS_SELECT.PRICE
   }
 

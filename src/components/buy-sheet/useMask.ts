@@ -1,6 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { hideLoading, showLoading } from '@/runtime/feedback'
 import { useTimer } from '@/runtime/use/useTimer'
+import { showRefusal } from '@/server/reply'
 
 /** Keeps taps from the page while the clinic is asked: for `longest` milliseconds, and not beyond the page's end. */
 export function useMask(longest: number) {
@@ -22,9 +23,21 @@ export function useMask(longest: number) {
     timer.after(longest, uncover)
   }
 
+  /** Covers the page until the clinic has answered. Nothing comes back from a refusal, of which the patient has read. */
+  async function during<Reply>(request: Promise<Reply>): Promise<Reply | undefined> {
+    cover()
+    try {
+      return await request
+    } catch (error) {
+      showRefusal(error)
+    } finally {
+      uncover()
+    }
+  }
+
   onScopeDispose(() => {
     uncover()
     isOver = true
   })
-  return { cover, uncover }
+  return { cover, uncover, during }
 }

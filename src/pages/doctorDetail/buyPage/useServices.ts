@@ -53,9 +53,7 @@ export function useServices() {
   const { submit: openCoupons } = useSubmit(async () => {
     if (!service.value) return
     const { offer, kind } = service.value
-    mask.cover()
-    const groups = await askCoupons(offer, kind).catch(showRefusal)
-    mask.uncover()
+    const groups = await mask.during(askCoupons(offer, kind))
     if (groups?.length) coupons.value = groups
   })
 

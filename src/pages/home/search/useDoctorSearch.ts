@@ -68,8 +68,10 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
   async function load(pageNo: number, pageSize: number): Promise<ListPage<DoctorListItem>> {
     // A hospital's own list ends when a page that has come is asked for anew.
     if (pageNo === loadedPage) hospital = { organId: '', onlyOrgan: '' }
-    if (pageNo === 1) keepFindings({})
-    if (launch.isNearby) await getLocationFn()
+    if (pageNo === 1) {
+      keepFindings({})
+      if (launch.isNearby) await getLocationFn()
+    }
     const header = { channel: String(globalData.platformChannel) }
     const asked = query(pageNo, pageSize)
     const reply = await latest(http.post(homeSearchApi.doctorList, asked, { header })).catch(reason => {
