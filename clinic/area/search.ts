@@ -32,6 +32,7 @@ import { honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts
 import { foundHospital } from '../doctors/hospitals.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goldenDoctors } from '../doctors/rankings.ts'
+import { everydayWords } from '../doctors/seed/everydayWords.ts'
 import type { Hospital } from '../doctors/seed/hospitals.ts'
 import { canBook } from '../doctors/officeHours.ts'
 
@@ -129,7 +130,13 @@ function rankingFor(text: string): GoldenRanking | undefined {
 }
 
 /** Everything that a patient may have begun to type. */
-const vocabulary = [...diseaseNames, ...fieldNames, ...departmentNames, ...honours]
+const vocabulary = [
+  ...diseaseNames,
+  ...fieldNames,
+  ...departmentNames,
+  ...honours,
+  ...new Set(Object.values(everydayWords).flatMap(said => said.split(' '))),
+]
 
 /** How patients find a doctor: by words, departments, diseases, regions and conditions. */
 export default area(clinic => {
@@ -148,7 +155,7 @@ export default area(clinic => {
     const page = pageOf(doctors, body)
     const result = page.result.map(doctor => ({
       ...listItem(state, doctor),
-      description: markWords(skillOf(doctor), matches(state, doctor, text)),
+      description: markWords(skillOf(doctor), matches(doctor, text)),
     }))
     const reply = { ...page, result, fastFilterLabels: offeredLabels(ids, here) }
     if (pageNo > 1) return reply

@@ -9,10 +9,12 @@ import type { DepartmentNode } from '@/store/search'
 import consultOrders from '../area/consultOrders.ts'
 import doctorProfiles from '../area/doctorProfiles.ts'
 import doctorsArea from '../area/doctors.ts'
-import search from '../area/search.ts'
+import search, { hotWords } from '../area/search.ts'
 import { Clinic } from '../clinic.ts'
 import { departmentTree, diseaseTree } from './departments.ts'
 import { servicePrice } from './onSale.ts'
+import { findDoctors } from './search.ts'
+import { everydayWords } from './seed/everydayWords.ts'
 
 const frame = 'test'
 const clinic = new Clinic({ VITE_SIGN_TEXT: frame }, [doctorsArea, search, doctorProfiles, consultOrders])
@@ -105,4 +107,20 @@ it('says the same of a doctor on the card, on the profile and at the till', asyn
       }
     }
   }
+})
+
+it('finds what everyday words mean, the doctors who treat it first', async () => {
+  const firstFor = async (query: string) => {
+    const [first] = (await find({ query })).result ?? []
+    return [first?.departmentName, /<em>.*<\/em>/.exec(first?.description ?? '')?.[0]]
+  }
+  expect(await firstFor('咳嗽')).toEqual(['肺病科', '<em>咳嗽</em>'])
+  expect(await firstFor('孩子咳嗽')).toEqual(['小儿肺病科', '<em>小儿咳嗽</em>'])
+  expect(await firstFor('晚上睡不着')).toEqual(['脑病科', '<em>失眠</em>'])
+  expect(await firstFor('掉头发')).toEqual(['毛发白斑科', '<em>脱发</em>'])
+  expect(await firstFor('胃疼')).toEqual(['脾胃病科', expect.stringContaining('胃')])
+
+  const words = [...hotWords, ...Object.values(everydayWords).flatMap(said => said.split(' '))]
+  const unknown = words.filter(word => !findDoctors(clinic.state, { text: word }).length)
+  expect(unknown).toEqual([])
 })

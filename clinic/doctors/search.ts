@@ -6,6 +6,7 @@ import type { State } from '../clinic.ts'
 import { departmentTree, diseaseTree, fieldOf, namesUnder } from './departments.ts'
 import { hospitalOf, offersServices, priceOf, titles, type Doctor } from './doctor.ts'
 import { canBook } from './officeHours.ts'
+import { everydayWords } from './seed/everydayWords.ts'
 import type { Hospital } from './seed/hospitals.ts'
 
 export type Test = (doctor: Doctor, state: State) => boolean
@@ -99,46 +100,60 @@ export const isInCity = ({ city }: Hospital, { city: here, province }: LocalArea
 /** Patients write more than the name, or less. */
 const touches = (name: string, word: string) => name.includes(word) || word.includes(name)
 
-/** What makes a doctor fit a patient's word, the best reason first; nothing when none does. */
-function reasons(state: State, doctor: Doctor, word: string): string[] {
-  const { name, title, honour = '', diseases, fields } = doctor
-  const departments = fields.flatMap(field => [field, fieldOf(field).department])
-  const suffered = diseases.filter(disease =>
-    fields.some(field => fieldOf(field).diseases[disease]?.[0].includes(word)),
+/** A patient's word, followed by the diseases and fields that it means. */
+type Wish = [word: string, ...meant: string[]]
+
+function wishOf(word: string): Wish {
+  const meant = Object.entries(everydayWords).filter(([, said]) =>
+    said.split(' ').some(saying => word.includes(saying)),
   )
-  return [name, ...diseases, honour, ...departments, hospitalOf(state, doctor).name, title]
-    .filter(known => known && touches(known, word))
-    .concat(suffered)
+  return [word, ...meant.map(([name]) => name)]
 }
 
-/** Parents have their own words for what children have. */
-const wordsOf = (text: string) =>
+/** Parents have their own words for what children have, and who is in pain has two. */
+const wishesOf = (text: string): Wish[] =>
   text
-    .replace(/孩子|宝宝|儿童/g, '小儿')
+    .replace(/小?孩子?|宝宝|儿童/g, '小儿')
+    .replaceAll('疼', '痛')
     .split(/\s+/)
     .filter(Boolean)
+    .map(wishOf)
 
-/** How well a doctor fits what a patient has typed; 0: not at all. */
-function relevance(state: State, doctor: Doctor, words: string[]): number {
-  const { name, diseases, fields } = doctor
+const names = (known: string, [word, ...meant]: Wish) => touches(known, word) || meant.includes(known)
+
+/** How well a doctor fits one wish; 0: not at all. */
+function fitOf(state: State, doctor: Doctor, wish: Wish): number {
+  const { name, title, honour, diseases, fields } = doctor
+  if (touches(name, wish[0])) return 100
+
   const main = fieldOf(fields[0])
-  let sum = 1
-  for (const word of words) {
-    const [reason] = reasons(state, doctor, word)
-    if (!reason) return 0
-    if (reason === name) sum += 100
-    else if (diseases.includes(reason)) sum += reason in main.diseases ? 30 : 20
-    else sum += [main.name, main.department].includes(reason) ? 10 : 5
-  }
-  return sum
+  let fit = names(main.name, wish) || names(main.department, wish) ? 10 : 0
+  const named = diseases.filter(disease => names(disease, wish))
+  if (named.length) fit += named.some(disease => disease in main.diseases) ? 30 : 20
+  if (named.some(disease => wish.includes(disease))) fit += 5
+  if (fit) return fit
+
+  const others = fields.flatMap(field => [field, fieldOf(field).department])
+  const known = [...others, hospitalOf(state, doctor).name, title, honour]
+  if (known.some(name => name && names(name, wish))) return 5
+
+  const complaints = fields.flatMap(field => diseases.map(disease => fieldOf(field).diseases[disease]?.[0]))
+  return complaints.some(complaint => complaint?.replaceAll('疼', '痛').includes(wish[0])) ? 1 : 0
+}
+
+/** How well a doctor fits all that a patient has typed; 0: not at all. */
+function relevance(state: State, doctor: Doctor, wishes: Wish[]): number {
+  const fits = wishes.map(wish => fitOf(state, doctor, wish))
+  return fits.includes(0) ? 0 : fits.reduce((sum, fit) => sum + fit, 1)
 }
 
 /** The words of a doctor's skills that answer the patient's. */
-export const matches = (state: State, doctor: Doctor, text: string): string[] =>
-  wordsOf(text).flatMap(word => {
-    const known = reasons(state, doctor, word).find(reason => doctor.diseases.includes(reason))
-    return known ? [known.includes(word) ? word : known] : []
-  })
+export const matches = ({ diseases }: Doctor, text: string): string[] =>
+  wishesOf(text).flatMap(wish =>
+    diseases
+      .filter(disease => names(disease, wish))
+      .map(disease => (disease.includes(wish[0]) ? wish[0] : disease)),
+  )
 
 /** Without any wish, patients see the doctors first whom others recommend, and who are near and there. */
 function standing(state: State, doctor: Doctor, here: LocalArea): number {
@@ -164,15 +179,15 @@ export function findDoctors(
   state: State,
   { text = '', department, tests = [], here = {} }: Search = {},
 ): Doctor[] {
-  const words = wordsOf(text)
+  const wishes = wishesOf(text)
   const among = isAny(department) ? undefined : namesUnder(departmentTree, department ?? '')
-  const fitOf = (doctor: Doctor): number => {
+  const fit = (doctor: Doctor): number => {
     const place = among ? doctor.fields.findIndex(field => among.includes(field)) : 0
     if (place < 0 || !tests.every(fits => fits(doctor, state))) return 0
-    return relevance(state, doctor, words) / (place + 1)
+    return relevance(state, doctor, wishes) / (place + 1)
   }
   return Object.values(state.doctors)
-    .map(doctor => ({ doctor, fit: fitOf(doctor), standing: standing(state, doctor, here) }))
+    .map(doctor => ({ doctor, fit: fit(doctor), standing: standing(state, doctor, here) }))
     .filter(({ fit }) => fit > 0)
     .sort((a, b) => b.fit - a.fit || b.standing - a.standing)
     .map(({ doctor }) => doctor)
