@@ -7,6 +7,7 @@ import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
+import { useMask } from '@/runtime/use/useMask'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { showRefusal } from '@/server/reply'
@@ -24,7 +25,6 @@ import {
   NEW_PATIENT,
   type PatientEntry,
 } from './requests'
-import { useMask } from './useMask'
 import { usePurchase } from './usePurchase'
 import { useSaleCheck } from './useSaleCheck'
 
@@ -70,7 +70,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     const route = getRouteInfo()
     payments.filterChannel('advance')
     const asked = Promise.all([askPatients(sheet), askOffer(sheet), askServiceTypes(sheet)])
-    const reply = await mask.during(latest(asked))
+    const reply = await mask.during(latest(asked)).catch(showRefusal)
     // The next tap opens the sheet again.
     if (!reply) return shut()
 
@@ -134,7 +134,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function askPrice(couponId = ''): Promise<void> {
     const sold = sale.value
     if (!sold) return
-    const offer = await mask.during(latest(askOffer(sold.occasion.sheet, couponId)))
+    const offer = await mask.during(latest(askOffer(sold.occasion.sheet, couponId))).catch(showRefusal)
     if (!offer) return
     sale.value = { ...sold, offer }
     void reportOffer(sold.occasion, offer)
@@ -147,7 +147,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function openCoupons(): Promise<void> {
     if (!sale.value) return
     const { occasion, offer } = sale.value
-    const groups = await mask.during(latest(askCoupons(offer, occasion.sheet.serviceType)))
+    const groups = await mask.during(latest(askCoupons(offer, occasion.sheet.serviceType))).catch(showRefusal)
     if (groups?.length) coupons.value = groups
   }
 
@@ -175,7 +175,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     const wanted = purchase()
     if (!wanted) return
     reportPatientChosen(wanted.occasion)
-    const isSold = await mask.during(latest(mayChoose(wanted)))
+    const isSold = await mask.during(latest(mayChoose(wanted))).catch(showRefusal)
     if (isSold) step.value = STEPS_SELECT.PRICE
   }
 

@@ -1,6 +1,7 @@
 import { computed, ref, type Ref } from 'vue'
 import { settle } from '@/payment/settle'
 import { showToast } from '@/runtime/feedback'
+import { useMask } from '@/runtime/use/useMask'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -12,7 +13,6 @@ import { retryAsync } from '@/utils/retry'
 import { reportOrder, type Occasion } from './events'
 import { pageAfterPayment, type OrderIds } from './nextPage'
 import { consultPayRequest, videoPayRequest, type Purchase } from './payRequest'
-import { useMask } from './useMask'
 import type { useSaleCheck } from './useSaleCheck'
 
 /** From the tap on the pay button to the page that follows the order. */

@@ -9,8 +9,8 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
-import { sampleInfo } from './buyPage/sampleInfo'
 import buyService from './buyService.vue'
+import { sampleInfo } from './buyService/sampleInfo'
 
 vi.mock('@/payment/provider', async load => ({ ...(await load<object>()), payment: vi.fn() }))
 vi.stubGlobal('matchMedia', () => ({ matches: true }))

@@ -7,6 +7,7 @@ import { markedComment } from '@/components/doctor-sections/markedComment'
 import { usePage } from '@/runtime/hooks'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type PagedList } from '@/runtime/use/usePagedList'
+import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { http } from '@/server/http'
@@ -27,7 +28,6 @@ import type {
 import type { StudioMembers } from '@/server/types/studio'
 import { fetchUserConfig } from '@/server/userConfig'
 import { useTrackStore } from '@/store/track'
-import { useWaitNote } from './useWaitNote'
 import { plainText } from '@/utils/text'
 
 /** How the clinic furnishes the profiles of famous doctors' studios. */

@@ -1,5 +1,5 @@
 import { readonly, ref } from 'vue'
-import { useTimer } from '@/runtime/use/useTimer'
+import { useTimer } from './useTimer'
 
 /** Counts the seconds until the patient may ask for another code. */
 export function useCountDown() {

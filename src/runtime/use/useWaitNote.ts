@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
-import { hideLoading, showLoading } from '@/runtime/feedback'
-import { onHide } from '@/runtime/hooks'
-import { useTimer } from '@/runtime/use/useTimer'
+import { hideLoading, showLoading } from '../feedback'
+import { onHide } from '../hooks'
+import { useTimer } from './useTimer'
 
 /** Says "加载中" while the page waits for a clinic that takes its time; a quick one answers before anybody wonders. */
 export function useWaitNote() {

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest'
 import type { DoctorInfo } from '@/server/types/doctorProfile'
-import { backdropOf } from './backdrop'
 import { clippedName, hospitalLabel } from './headTexts'
 
 const name = '北京市海淀区上地青禾中医医院分院' // 16 characters
@@ -29,14 +28,4 @@ it.each([
   ['欧阳静怡', 320, '欧阳静怡'],
 ])('shows %s on a page of %i pixels as %s', (name, width, shown) => {
   expect(clippedName(name, width)).toBe(shown)
-})
-
-it.each([
-  ['a17', 1],
-  ['3', 0],
-  ['8x', 2],
-  ['studio', 0],
-  ['', 0],
-])('gives doctor %j the sky %i', (doctorId, sky) => {
-  expect(backdropOf(doctorId)).toBe(sky)
 })

@@ -1,7 +1,6 @@
 import { onScopeDispose } from 'vue'
-import { hideLoading, showLoading } from '@/runtime/feedback'
-import { useTimer } from '@/runtime/use/useTimer'
-import { showRefusal } from '@/server/reply'
+import { hideLoading, showLoading } from '../feedback'
+import { useTimer } from './useTimer'
 
 /** Keeps taps from the page while the clinic is asked: for `longest` milliseconds, and not beyond the page's end. */
 export function useMask(longest: number) {
@@ -23,16 +22,10 @@ export function useMask(longest: number) {
     timer.after(longest, uncover)
   }
 
-  /** Covers the page until the clinic has answered. Nothing comes back from a refusal, of which the patient has read. */
-  async function during<Reply>(request: Promise<Reply>): Promise<Reply | undefined> {
+  /** Covers the page until the clinic has answered. */
+  function during<Reply>(request: Promise<Reply>): Promise<Reply> {
     cover()
-    try {
-      return await request
-    } catch (error) {
-      showRefusal(error)
-    } finally {
-      uncover()
-    }
+    return request.finally(uncover)
   }
 
   onScopeDispose(() => {

@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
 import { askCoupons } from '@/components/buy-sheet/requests'
-import { useMask } from '@/components/buy-sheet/useMask'
 import { usePage } from '@/runtime/hooks'
 import { useLatest } from '@/runtime/use/useLatest'
+import { useMask } from '@/runtime/use/useMask'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
@@ -53,7 +53,7 @@ export function useServices() {
   const { submit: openCoupons } = useSubmit(async () => {
     if (!service.value) return
     const { offer, kind } = service.value
-    const groups = await mask.during(askCoupons(offer, kind))
+    const groups = await mask.during(askCoupons(offer, kind)).catch(showRefusal)
     if (groups?.length) coupons.value = groups
   })
 
