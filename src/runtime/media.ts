@@ -36,14 +36,15 @@ export function chooseImage({
   original = false,
 }: ImageChoice = {}): Promise<PickedFile[]> {
   return quiet(
-    choose('chooseImage', 'image/*', source, count).then(files =>
-      Promise.all(
-        files.map(async file => {
-          const picture = original ? file : await lighten(file)
-          return { path: keepFile(picture), size: picture.size }
-        }),
-      ),
-    ),
+    choose('chooseImage', 'image/*', source, count).then(async files => {
+      const picked: PickedFile[] = []
+      // One after another: a camera's picture fills 50 MB once it is unpacked.
+      for (const file of files) {
+        const picture = original ? file : await lighten(file)
+        picked.push({ path: keepFile(picture), size: picture.size })
+      }
+      return picked
+    }),
   )
 }
 
@@ -92,21 +93,31 @@ const longestSide = 2048
 
 /** A picture that takes seconds instead of minutes on a poor line. What can't be made lighter stays. */
 async function lighten(file: File): Promise<File> {
+  if (file.type === 'image/gif') return file
   const picture = await createImageBitmap(file).catch(() => undefined)
-  if (!picture || file.type === 'image/gif') return file
+  if (!picture) return file
+  const canvas = draw(picture)
+  picture.close()
+  const light = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
+  // Frees its memory now, not when the browser next tidies up.
+  canvas.width = 0
+  if (!light || light.size >= file.size) return file
+  return new File([light], file.name.replace(/\.\w+$/, '') + '.jpg', { type: light.type })
+}
+
+function draw(picture: ImageBitmap): HTMLCanvasElement {
   const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height))
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(picture.width * scale)
   canvas.height = Math.round(picture.height * scale)
   const paint = canvas.getContext('2d')
-  if (!paint) return file
-  // JPEG knows no transparency: what shows through would turn black.
-  paint.fillStyle = '#fff'
-  paint.fillRect(0, 0, canvas.width, canvas.height)
-  paint.drawImage(picture, 0, 0, canvas.width, canvas.height)
-  const light = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
-  if (!light || light.size >= file.size) return file
-  return new File([light], file.name.replace(/\.\w+$/, '') + '.jpg', { type: light.type })
+  if (paint) {
+    // JPEG knows no transparency: what shows through would turn black.
+    paint.fillStyle = '#fff'
+    paint.fillRect(0, 0, canvas.width, canvas.height)
+    paint.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  }
+  return canvas
 }
 
 function durationOf(url: string): Promise<number> {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { connectSocket, encodeFields, onNetworkStatusChange, request } from './network'
+import { keepFile } from './files'
+import { connectSocket, encodeFields, onNetworkStatusChange, request, uploadFile } from './network'
 
 afterEach(() => {
   window.phone?.set({ network: 'wifi' })
@@ -90,6 +91,60 @@ describe('a request', () => {
     window.phone?.set({ network: 'none' })
     await expect(underway).rejects.toEqual({ errMsg: 'request:fail no network' })
     await expect(request({ url: '/a' })).rejects.toEqual({ errMsg: 'request:fail no network' })
+  })
+})
+
+describe('an upload', () => {
+  class Transfer {
+    static latest: Transfer
+    status = 200
+    responseText = '{"code":1000}'
+    upload: { onprogress?: (event: { loaded: number; total: number }) => void } = {}
+    onload?: () => void
+    open = vi.fn()
+    send = vi.fn()
+    abort = vi.fn()
+    setRequestHeader = vi.fn()
+
+    constructor() {
+      Transfer.latest = this
+    }
+  }
+
+  async function start(signal?: AbortSignal) {
+    const onProgress = vi.fn()
+    const filePath = keepFile(new File(['x'], 'tongue.jpg'))
+    const sent = uploadFile({ url: '/upload', filePath, name: 'imageFile' }, { onProgress, signal })
+    await vi.advanceTimersByTimeAsync(0)
+    return { sent, onProgress, line: Transfer.latest }
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers()
+    vi.stubGlobal('XMLHttpRequest', Transfer)
+  })
+
+  it('takes as long as it moves', async () => {
+    const { sent, onProgress, line } = await start()
+    for (const loaded of [20, 40, 60]) {
+      vi.advanceTimersByTime(59_000)
+      line.upload.onprogress?.({ loaded, total: 60 })
+    }
+    expect(onProgress.mock.calls).toEqual([[33], [66], [100]])
+    line.onload?.()
+    expect(await sent).toEqual({ statusCode: 200, data: '{"code":1000}', errMsg: 'uploadFile:ok' })
+  })
+
+  it('ends when it stands still or is given up', async () => {
+    const stuck = await start()
+    vi.advanceTimersByTime(60_000)
+    await expect(stuck.sent).rejects.toEqual({ errMsg: 'uploadFile:fail timeout' })
+
+    const patient = new AbortController()
+    const unwanted = await start(patient.signal)
+    patient.abort()
+    await expect(unwanted.sent).rejects.toEqual({ errMsg: 'uploadFile:fail abort' })
+    expect(unwanted.line.abort).toHaveBeenCalled()
   })
 })
 

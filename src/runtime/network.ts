@@ -4,7 +4,7 @@ import { phone, type NetworkType } from './phone/phone'
 import { Signal } from './signal'
 import { fail, quiet, type Result } from './result'
 
-/** in milliseconds, for a whole exchange or for a socket to open */
+/** in milliseconds, for a whole exchange, for a socket to open, or for a file that no longer moves */
 const LONGEST_WAIT = 60_000
 
 export interface NetworkStatus {
@@ -39,11 +39,11 @@ export interface Upload {
   header?: Header
 }
 
-/** A file on its way. */
-export interface TransferTask<T> extends Promise<T> {
-  /** progress from 0 to 100 */
-  onProgress(listener: (event: { progress: number }) => void): void
-  abort(): void
+/** Follows a file on its way. */
+export interface Transfer {
+  onProgress?: (percent: number) => void
+  /** gives it up */
+  signal?: AbortSignal
 }
 
 /** What is on its way or open: a lost network cuts all of it. */
@@ -153,15 +153,13 @@ function bodyOf(data: Request['data'], headers: Headers): string | undefined {
 }
 
 /** Sends a file, and further fields, as one form. The reply stays a text. */
-export function uploadFile({
-  url,
-  filePath,
-  name,
-  formData = {},
-  header = {},
-}: Upload): TransferTask<Result & { statusCode: number; data: string }> {
+export function uploadFile(
+  { url, filePath, name, formData = {}, header = {} }: Upload,
+  follow: Transfer = {},
+): Promise<Result & { statusCode: number; data: string }> {
   return transfer(
     'uploadFile',
+    follow,
     async exchange => {
       const file = await openFile('uploadFile', filePath)
       const form = new FormData()
@@ -186,9 +184,10 @@ export function downloadFile({
   url,
 }: {
   url: string
-}): TransferTask<Result & { statusCode: number; tempFilePath: string }> {
+}): Promise<Result & { statusCode: number; tempFilePath: string }> {
   return transfer(
     'downloadFile',
+    {},
     async exchange => {
       exchange.open('GET', url)
       exchange.responseType = 'blob'
@@ -202,25 +201,28 @@ export function downloadFile({
   )
 }
 
-/** `fetch` tells no progress of what it sends. */
+/** `fetch` tells no progress of what it sends. However slow the line, only a file that no longer moves is given up. */
 function transfer<T>(
   call: string,
+  { onProgress, signal }: Transfer,
   prepare: (exchange: XMLHttpRequest) => Promise<FormData | void>,
   finish: (exchange: XMLHttpRequest) => T,
-): TransferTask<Result & T> {
+): Promise<Result & T> {
   const exchange = new XMLHttpRequest()
-  const progress = new Signal<[{ progress: number }]>()
   const controller = new AbortController()
   const stop = (why: string) => controller.abort(fail(call, why))
-  const release = whileConnected(() => stop('no network'))
+  const giveUp = () => stop('abort')
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const moves = () => {
+    clearTimeout(timer)
+    timer = setTimeout(() => stop('timeout'), LONGEST_WAIT)
+  }
 
   const done = new Promise<Result & T>((resolve, reject) => {
     controller.signal.addEventListener('abort', () => {
       reject(controller.signal.reason)
       exchange.abort()
     })
-    exchange.timeout = LONGEST_WAIT
-    exchange.ontimeout = () => reject(fail(call, 'timeout'))
     exchange.onerror = () => reject(fail(call, 'the server can not be reached'))
     exchange.onload = () => {
       try {
@@ -230,21 +232,29 @@ function transfer<T>(
       }
     }
     const tell = ({ loaded, total }: ProgressEvent) => {
-      if (total) progress.emit({ progress: Math.floor((loaded / total) * 100) })
+      moves()
+      if (total) onProgress?.(Math.floor((loaded / total) * 100))
     }
     prepare(exchange)
       .then(form => {
         controller.signal.throwIfAborted()
         if (form) exchange.upload.onprogress = tell
         else exchange.onprogress = tell
+        moves()
         exchange.send(form ?? null)
       })
       .catch(reject)
   })
-  return Object.assign(quiet(done.finally(release)), {
-    onProgress: (listener: (event: { progress: number }) => void) => void progress.on(listener),
-    abort: () => stop('abort'),
-  })
+  const release = whileConnected(() => stop('no network'))
+  signal?.addEventListener('abort', giveUp)
+  if (signal?.aborted) giveUp()
+  return quiet(
+    done.finally(() => {
+      clearTimeout(timer)
+      release()
+      signal?.removeEventListener('abort', giveUp)
+    }),
+  )
 }
 
 export interface SocketTask {

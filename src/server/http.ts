@@ -1,5 +1,5 @@
 import { hideLoading, showToast } from '@/runtime/feedback'
-import { request, uploadFile, type Reply as Answer } from '@/runtime/network'
+import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runtime/network'
 import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
@@ -62,8 +62,12 @@ export const http = {
   },
 
   /** Sends one file. Yields the whole envelope, whatever its code: a refused picture is the page's to show. */
-  upload<Reply = unknown>(url: Endpoint<never, Reply>, file: LocalFile): Promise<ApiResponse<Reply>> {
-    return quiet(upload(url, file))
+  upload<Reply = unknown>(
+    url: Endpoint<never, Reply>,
+    file: LocalFile,
+    follow?: Transfer,
+  ): Promise<ApiResponse<Reply>> {
+    return quiet(upload(url, file, follow))
   },
 }
 
@@ -89,27 +93,35 @@ async function call<Reply>(
   throw reply.code === -4 ? reply : rejection(sent, { statusCode: 200, data: reply, errMsg: 'request:ok' })
 }
 
-async function upload<Reply>(path: string, file: LocalFile): Promise<ApiResponse<Reply>> {
+async function upload<Reply>(path: string, file: LocalFile, follow?: Transfer): Promise<ApiResponse<Reply>> {
   const sent = { ...prepareUpload(path), data: file.formData ?? {} }
-  const answer = uploadFile({ ...file, url: sent.url, header: sent.header }).then(reply => ({
+  const answer = uploadFile({ ...file, url: sent.url, header: sent.header }, follow).then(reply => ({
     ...reply,
     data: JSON.parse(reply.data),
   }))
-  return (await exchange(sent, answer, '上传失败,请稍后再试')) as ApiResponse<Reply>
+  return (await exchange(sent, answer, '上传失败,请稍后再试', follow?.signal)) as ApiResponse<Reply>
 }
 
 type Sent = Pick<Exchange, 'url' | 'header' | 'data'>
 /** empty but for `errMsg` when no reply came */
 type Outcome = Partial<Answer>
 
-/** Yields the body of a reply with status 200. Everything else ends in an apology and a rejection. */
-async function exchange(sent: Sent, answer: Promise<Outcome>, apology: string): Promise<unknown> {
+/**
+ * Yields the body of a reply with status 200. Everything else ends in a rejection and, unless the patient gave it up, in
+ * an apology.
+ */
+async function exchange(
+  sent: Sent,
+  answer: Promise<Outcome>,
+  apology: string,
+  signal?: AbortSignal,
+): Promise<unknown> {
   const started = Date.now()
   const outcome = await answer.catch((failure: Outcome) => failure)
   const { statusCode, data: reply } = outcome
   exchanges.emit({ ...sent, duration: Date.now() - started, statusCode, reply })
   if (statusCode === 200) return reply
-  if (apology) {
+  if (apology && !signal?.aborted) {
     hideLoading()
     showToast({ title: apology })
   }

@@ -1,0 +1,74 @@
+import { effectScope } from 'vue'
+import { expect, it, vi } from 'vitest'
+import type { Transfer } from '@/runtime/network'
+import { usePictures, type SentPicture } from './usePictures'
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+/** A list of pictures, and the uploads whose end the test decides. */
+function open(options: Partial<Parameters<typeof usePictures>[0]> = {}) {
+  const uploads: { path: string; follow: Transfer; take: (sent: SentPicture) => void; refuse: () => void }[] =
+    []
+  const send = (path: string, follow: Transfer) =>
+    new Promise<SentPicture>((take, refuse) => uploads.push({ path, follow, take, refuse: () => refuse({}) }))
+  const scope = effectScope()
+  const list = scope.run(() => usePictures({ send, ...options }))
+  if (!list) throw new Error('The scope is over.')
+  const shown = () => list.pictures.map(({ path }) => path)
+  return { list, shown, scope, uploads }
+}
+const taken = { type: 0, url: '/a.jpg', previewUrl: '/a.jpg' } as const
+
+it('sends one after another and is busy until every picture has ended', async () => {
+  const { list, shown, uploads } = open()
+  list.add(['a', 'b'])
+  await settled()
+  list.add(['c'])
+  expect(shown()).toEqual(['c', 'a', 'b'])
+  expect(uploads.map(({ path }) => path)).toEqual(['a'])
+
+  uploads[0].follow.onProgress?.(40)
+  expect(list.pictures[1].percent).toBe(40)
+  uploads[0].refuse()
+  await settled()
+  uploads[1].take(taken)
+  await settled()
+  expect(list.busy).toBe(true)
+  uploads[2].take({ ...taken, type: 2 })
+  await settled()
+  expect(list.busy).toBe(false)
+  expect(list.pictures.map(({ type }) => type)).toEqual([2, 5, 0])
+
+  list.retry(list.pictures[1])
+  expect(list.busy).toBe(true)
+  await settled()
+  uploads[3].take(taken)
+  await settled()
+  expect(list.pictures[1]).toMatchObject({ path: 'a', type: 0, url: '/a.jpg', isUploaded: true })
+})
+
+it('sends nothing that was deleted, replaced or left behind', async () => {
+  const { list, shown, scope, uploads } = open({ replaces: true })
+  list.add(['a', 'b', 'c'])
+  await settled()
+  list.remove(list.pictures[1])
+  expect(shown()).toEqual(['a', 'c'])
+  list.add(['d', 'e'])
+  expect(shown()).toEqual(['d', 'e'])
+  expect(uploads[0].follow.signal?.aborted).toBe(true)
+  uploads[0].refuse()
+  await settled()
+  scope.stop()
+  uploads[1].refuse()
+  await settled()
+  expect(uploads.map(({ path }) => path)).toEqual(['a', 'd'])
+})
+
+it('keeps pictures where the kind wants it until all are there', () => {
+  vi.useFakeTimers()
+  const { list, shown } = open({ staysWhileBusy: true })
+  list.add(['a'])
+  list.remove(list.pictures[0])
+  expect(shown()).toEqual(['a'])
+  vi.useRealTimers()
+})

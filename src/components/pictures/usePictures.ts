@@ -1,0 +1,137 @@
+import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { showToast } from '@/runtime/feedback'
+import { previewImage } from '@/runtime/media'
+import type { Transfer } from '@/runtime/network'
+import { createUuid } from '@/utils/uuid'
+import { choosePictures } from './choosePictures'
+import type { PictureType } from './pictureType'
+
+/** What the clinic knows of a picture. */
+export interface SentPicture {
+  type: PictureType
+  /** where it lies */
+  url: string
+  /** what it is called in what the patient sends on */
+  previewUrl: string
+}
+
+export interface Picture extends SentPicture {
+  id: string
+  /** what the tile shows: the file on the phone, or the address of a picture that the clinic had before */
+  path: string
+  percent: number
+  /** the upload has ended, one way or the other */
+  isUploaded: boolean
+}
+
+interface Options {
+  /** Sends one picture. Rejects when the clinic doesn't have it afterwards; the patient has read why. */
+  send: (path: string, follow: Transfer) => Promise<SentPicture>
+  /** a new choice takes the place of the former pictures, instead of joining them */
+  replaces?: boolean
+  /** none is deleted while one is on its way */
+  staysWhileBusy?: boolean
+}
+
+/**
+ * Pictures of one kind on their way to the clinic, one after the other. `PictureTiles` draws them. Those that are deleted
+ * or replaced, or whose page has gone, aren't sent any further.
+ */
+export function usePictures({ send, replaces, staysWhileBusy }: Options) {
+  const pictures = ref<Picture[]>([])
+  const busy = computed(() => pictures.value.some(picture => !picture.isUploaded))
+  const transfers = new Map<string, AbortController>()
+  let last = Promise.resolve()
+  let isOver = false
+
+  async function upload(picture: Picture): Promise<void> {
+    const transfer = transfers.get(picture.id)
+    if (!transfer) return
+    const follow = {
+      signal: transfer.signal,
+      onProgress: (percent: number) => void (picture.percent = percent),
+    }
+    try {
+      Object.assign(picture, await send(picture.path, follow))
+    } catch (reason) {
+      picture.type = 5
+      if (reason instanceof Error) reportError(reason)
+    }
+    picture.isUploaded = true
+    transfers.delete(picture.id)
+  }
+
+  function enqueue(picture: Picture): void {
+    transfers.set(picture.id, new AbortController())
+    last = last.then(() => upload(picture))
+  }
+
+  function giveUp(given: readonly Picture[]): void {
+    for (const { id } of given) {
+      transfers.get(id)?.abort()
+      transfers.delete(id)
+    }
+  }
+
+  function add(paths: readonly string[]): void {
+    const added = paths.map(path =>
+      reactive({
+        id: createUuid(),
+        path,
+        url: '',
+        previewUrl: '',
+        type: 0 as const,
+        percent: 0,
+        isUploaded: false,
+      }),
+    )
+    if (replaces) giveUp(pictures.value)
+    pictures.value = replaces ? added : [...added, ...pictures.value]
+    added.forEach(enqueue)
+  }
+
+  /** Shows what the clinic has already. */
+  function restore(addresses: readonly string[]): void {
+    giveUp(pictures.value)
+    pictures.value = addresses.map(url => ({
+      id: createUuid(),
+      path: url,
+      url,
+      previewUrl: url,
+      type: 0,
+      percent: 100,
+      isUploaded: true,
+    }))
+  }
+
+  /** Lets the patient take or choose up to so many. */
+  async function choose(count: number): Promise<void> {
+    const chosen = await choosePictures(count)
+    if (chosen.length && !isOver) add(chosen.map(({ path }) => path))
+  }
+
+  function remove(picture: Picture): void {
+    if (staysWhileBusy && busy.value) return showToast({ title: '正在上传中，请稍后再试' })
+    giveUp([picture])
+    pictures.value = pictures.value.filter(({ id }) => id !== picture.id)
+  }
+
+  /** Sends a picture again that the clinic didn't take. */
+  function retry(picture: Picture): void {
+    Object.assign(picture, { type: 0, percent: 0, isUploaded: false })
+    enqueue(picture)
+  }
+
+  function preview(picture: Picture): void {
+    const urls = pictures.value.map(({ path }) => path)
+    void previewImage({ urls, current: pictures.value.indexOf(picture) })
+  }
+
+  onScopeDispose(() => {
+    isOver = true
+    giveUp(pictures.value)
+  })
+  return reactive({ pictures, busy, add, restore, choose, remove, retry, preview })
+}
+
+export type PictureList = ReturnType<typeof usePictures>
