@@ -1,4 +1,6 @@
-import { area } from '../clinic.ts'
+import { addressMapApi } from '@/server/endpoints/addressMap'
+import { area, refuse } from '../clinic.ts'
+import { placesIn, regionWith } from '../places.ts'
 
 interface City {
   longitude: number
@@ -90,4 +92,15 @@ export default area(clinic => {
       },
     })
   })
+  clinic.post(addressMapApi.searchPlace, async ({ body: { keyword, region } }) => {
+    const found = await regionWith(region)
+    // The map ends at the border.
+    const places = found && region.length !== 8 ? placesIn(found.areaId, keyword) : []
+    return { poiList: places.map((place, at) => ({ ...place, id: `${region}-${at}` })) }
+  })
+
+  clinic.get(
+    addressMapApi.transform,
+    async ({ query }) => (await regionWith(query.adcode ?? '')) ?? refuse(40020, '暂不支持该地区'),
+  )
 })

@@ -1,12 +1,22 @@
 import { endpoint } from '../endpoint'
+import type {
+  AddressForm,
+  AddressRecord,
+  ForPrescription,
+  OneAddress,
+  OrderAddressChange,
+} from '../types/address'
 import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
 
 /** Appointments, medicine orders, delivery addresses, payments by another person. */
 export const appointmentHerbApi = {
-  deleteAddressURL: '/patientApi/address/deleteAddress',
-  editAddressURL: '/patientApi/address/editAddress',
-  getAddressInfoByAddressIdURL: '/patientApi/address/getAddressInfoByAddressId',
-  addressListURL: '/patientApi/address/getAddressList',
+  deleteAddressURL: endpoint<OneAddress, unknown>('/patientApi/address/deleteAddress'),
+  /** answers the address's id */
+  editAddressURL: endpoint<AddressForm, string>('/patientApi/address/editAddress'),
+  getAddressInfoByAddressIdURL: endpoint<OneAddress, AddressRecord>(
+    '/patientApi/address/getAddressInfoByAddressId',
+  ),
+  addressListURL: endpoint<ForPrescription, AddressRecord[]>('/patientApi/address/getAddressList'),
   applyAdvance: '/patientApi/advance/applyAdvance',
   payAdvance: '/patientApi/advance/payAdvance',
   payAdvanceInfo: '/patientApi/advance/payAdvanceInfo',
@@ -41,7 +51,9 @@ export const appointmentHerbApi = {
   payExtra: '/patientApi/extra/order/payExtra',
   payExtraStatus: '/patientApi/extra/order/payExtraStatus',
   unPayOrderInfo: '/patientApi/extra/order/unPayOrderInfo',
-  changeHerbOrderAddress: '/patientApi/herbOrder/changeHerbOrderAddress',
+  changeHerbOrderAddress: endpoint<OrderAddressChange, unknown>(
+    '/patientApi/herbOrder/changeHerbOrderAddress',
+  ),
   confirmHerbBatchShip: '/patientApi/herbOrder/confirmHerbBatchShip',
   getHerbBatchShipInfoList: '/patientApi/herbOrder/getHerbBatchShipInfoList',
   getHerbOrderChangeAddressStatus: '/patientApi/herbOrder/getHerbOrderChangeAddressStatus',

@@ -1,0 +1,23 @@
+import type { RegionData } from './regions'
+
+/** A province, city and district as addresses name it. Text and codes belong together. */
+export interface AddressRegion {
+  /** the three names, joined by commas; the last is empty in a city without districts */
+  city: string
+  /** code of the district, or of a city without districts; 8 characters for a country */
+  areaId: string
+  /** codes of province, city and district */
+  areaPathList: string[]
+}
+
+/** The region that these codes name; nothing while a level is missing. */
+export function regionOf(data: RegionData, codes: readonly string[]): AddressRegion | undefined {
+  const [prov = '', city = '', dist = ''] = codes
+  const lists = [data.provs_data, data.citys_data[prov], data.dists_data[city] ?? []]
+  const names = [prov, city, dist].map((code, at) => lists[at]?.find(({ value }) => value === code)?.text)
+  if (!names[1] || (lists[2].length && !names[2])) return
+  return { city: names.join(','), areaId: dist || city, areaPathList: [prov, city, dist] }
+}
+
+/** "广东,东莞," as people read it. */
+export const regionText = (city = ''): string => city.replaceAll(',', ' ').trim()
