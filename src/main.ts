@@ -9,9 +9,11 @@ import { routes } from '@/app/routes'
 import { selectedTabColor, tabColor, tabs } from '@/app/tabs'
 import { startApplication } from '@/runtime/application'
 import { defineTabBar } from '@/runtime/bars'
+import { failures } from '@/runtime/failures'
 import { definePages, guardNavigation, watchPages } from '@/runtime/pages'
 import AppFrame from '@/runtime/ui/AppFrame.vue'
 import { frame } from '@/runtime/ui/frame'
+import { showRefusal } from '@/server/reply'
 import { setBigIdForPage } from '@/server/tracking/pageView'
 import { application } from './launch'
 import { loadPage, preloadFrom } from './pageCode'
@@ -20,6 +22,7 @@ import { loadPage, preloadFrom } from './pageCode'
 frame.home = () => (globalData.hideHomeBtn ? '' : getHomePageUrl())
 definePages(routes, loadPage)
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
+failures.on(showRefusal)
 watchPages({ ready: page => preloadFrom(page.route) })
 
 createApp(AppFrame).use(createPinia()).mount('#app')

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { failures } from '../failures'
 
 export interface ListPage<Row> {
   rows: readonly Row[]
@@ -50,9 +51,10 @@ export function usePagedList<Row>({ load, size = 10, id }: Options<Row>): PagedL
       const reply = await load(loaded.page + 1, size, loaded.cursor)
       if (request === newest) take(reply)
     } catch (reason) {
-      if (request === newest) list.failed = true
-      // The patient has seen why the clinic refused; a fault of the app's own must not be lost.
-      if (reason instanceof Error) reportError(reason)
+      if (request === newest) {
+        list.failed = true
+        failures.emit(reason)
+      }
     }
     if (request === newest) list.loading = false
   }

@@ -5,7 +5,6 @@ import { onHide, onShow, usePage } from '@/runtime/hooks'
 import { usePagedList } from '@/runtime/use/usePagedList'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
-import { showRefusal } from '@/server/reply'
 import type { DoctorListItem } from '@/server/types/doctor'
 import type { FindByItem, HomeIndexData } from '@/server/types/home'
 
@@ -40,10 +39,7 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
       const query = { pageNo, pageSize, local: local.value, office: depId.value, bigDataPageName }
       bigDataPageName = 'useless'
       const header = { channel: String(globalData.platformChannel) }
-      const reply = await http.post(homeSearchApi.doctorList, query, { header }).catch((reason: unknown) => {
-        showRefusal(reason)
-        throw reason
-      })
+      const reply = await http.post(homeSearchApi.doctorList, query, { header })
       const { result = [], totalNum } = reply
       const hasNext = result.length > 0 && pageNo * pageSize < Math.min(totalNum, MOST_DOCTORS)
       return { rows: result, total: totalNum, hasNext }

@@ -9,7 +9,6 @@ import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
-import { showRefusal } from '@/server/reply'
 import type { DoctorListItem, FastFilterLabel, SearchQuery, SearchReply } from '@/server/types/doctor'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
 import { chosenIds, namesPlace, tapped } from './fastLabels'
@@ -74,12 +73,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
     }
     const header = { channel: String(globalData.platformChannel) }
     const asked = query(pageNo, pageSize)
-    const reply = await latest(http.post(homeSearchApi.doctorList, asked, { header })).catch(reason => {
-      hideLoading()
-      showRefusal(reason)
-      throw reason
-    })
-    hideLoading()
+    const reply = await latest(http.post(homeSearchApi.doctorList, asked, { header })).finally(hideLoading)
     loadedPage = pageNo
 
     if (pageNo === 1) keepFindings(reply)

@@ -1,0 +1,72 @@
+import { effectScope, nextTick, ref } from 'vue'
+import { expect, it, vi } from 'vitest'
+import { failures } from '../failures'
+import { useRecord } from './useRecord'
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+/** A clinic whose replies the test gives. */
+function clinic() {
+  const requests: { of?: string; resolve: (reply: string) => void; reject: (reason: unknown) => void }[] = []
+  const ask = (of?: string) =>
+    new Promise<string>((resolve, reject) => requests.push({ of, resolve, reject }))
+  return { ask, requests }
+}
+
+it('keeps the former data while it asks anew, and when that fails', async () => {
+  const { ask, requests } = clinic()
+  const told = vi.fn()
+  failures.on(told)
+  const order = useRecord(() => ask())
+  expect(order).toMatchObject({ data: undefined, loading: true, failed: false })
+
+  requests[0].reject('offline')
+  await settled()
+  expect(order).toMatchObject({ data: undefined, loading: false, failed: true })
+  expect(told).toHaveBeenCalledExactlyOnceWith('offline')
+
+  const retry = order.load()
+  expect(order.failed).toBe(false)
+  requests[1].resolve('paid')
+  expect(await retry).toBe('paid')
+
+  const refresh = order.load()
+  requests[2].reject('refused')
+  expect(await refresh).toBeUndefined()
+  expect(order).toMatchObject({ data: 'paid', loading: false, failed: true })
+})
+
+it('shows nobody the record of another patient', async () => {
+  const { ask, requests } = clinic()
+  const patient = ref<string>()
+  const advice = useRecord(ask, { of: () => patient.value })
+  await settled()
+  expect(requests).toEqual([])
+
+  patient.value = 'anna'
+  await nextTick()
+  requests[0].resolve('rest')
+  await settled()
+  expect(advice.data).toBe('rest')
+
+  patient.value = 'ben'
+  await nextTick()
+  expect(advice).toMatchObject({ data: undefined, loading: true })
+  patient.value = 'anna'
+  await nextTick()
+  requests[2].resolve('walk')
+  requests[1].resolve('sleep')
+  await settled()
+  expect(requests.map(({ of }) => of)).toEqual(['anna', 'ben', 'anna'])
+  expect(advice).toMatchObject({ data: 'walk', loading: false })
+})
+
+it('lets nothing follow once its page is gone', async () => {
+  const { ask, requests } = clinic()
+  const page = effectScope()
+  const order = page.run(() => useRecord(() => ask(), { when: 'call' }))
+  const answer = order?.load()
+  page.stop()
+  requests[0].resolve('paid')
+  expect(await answer).toBeUndefined()
+})

@@ -1,0 +1,84 @@
+import { onScopeDispose, shallowReactive, watch } from 'vue'
+import { failures } from '../failures'
+import { onShow } from '../hooks'
+import { onNetworkStatusChange } from '../network'
+
+export interface ClinicRecord<Data> {
+  /** missing until it has come, and when the clinic has none; a failed refresh leaves the former one */
+  data?: Data
+  /** the answer is still to come, to the first request or to a later one */
+  loading: boolean
+  /** the latest request brought no answer */
+  failed: boolean
+  /** Asks anew. Yields the record, and nothing when it failed or a later request took its place. */
+  load(): Promise<Data | undefined>
+}
+
+interface Options {
+  /** `now`, at each `show` of the page, or only when the page calls `load` */
+  when?: 'now' | 'show' | 'call'
+}
+
+interface OwnedOptions<Owner> extends Options {
+  /**
+   * Whose record it is: the patient, the doctor, the tab. For another one the former data vanishes at once and new data
+   * is asked for; while nobody is chosen the record waits.
+   */
+  of: () => Owner | undefined
+}
+
+/**
+ * One record of the clinic, such as an order or a doctor. `RecordState` draws it.
+ *
+ *     const order = useRecord(() => http.get(orderApi.detail, { orderId }))
+ *     const advice = useRecord(patientId => http.get(adviceApi.latest, { patientId }), { of: () => patient.value?.id })
+ */
+export function useRecord<Data>(ask: () => Promise<Data>, options?: Options): ClinicRecord<Data>
+export function useRecord<Data, Owner extends string | number>(
+  ask: (owner: Owner) => Promise<Data>,
+  options: OwnedOptions<Owner>,
+): ClinicRecord<Data>
+export function useRecord<Data, Owner extends string | number>(
+  ask: (owner?: Owner) => Promise<Data>,
+  { when = 'now', of }: Options & Partial<OwnedOptions<Owner>> = {},
+): ClinicRecord<Data> {
+  let newest = 0
+  let owner: Owner | undefined
+
+  async function load(): Promise<Data | undefined> {
+    const request = ++newest
+    if (owner !== (owner = of?.())) record.data = undefined
+    record.loading = true
+    record.failed = false
+    if (of && (owner === undefined || owner === '')) return
+    try {
+      const data = await ask(owner)
+      if (request !== newest) return
+      record.data = data
+      record.loading = false
+      return data
+    } catch (reason) {
+      if (request !== newest) return
+      record.loading = false
+      record.failed = true
+      failures.emit(reason)
+    }
+  }
+
+  const record: ClinicRecord<Data> = shallowReactive({ data: undefined, loading: true, failed: false, load })
+
+  if (of) watch(of, chosen => chosen !== owner && load())
+  if (when === 'show') onShow(load)
+  if (when === 'now') void load()
+
+  // Nobody should have to tap for what only the network kept away.
+  const unwatch = onNetworkStatusChange(({ isConnected }) => {
+    if (isConnected && record.failed) void load()
+  })
+  onScopeDispose(() => {
+    unwatch()
+    // Nothing follows from a reply that the page didn't live to see.
+    newest++
+  }, true)
+  return record
+}
