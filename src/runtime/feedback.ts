@@ -24,6 +24,7 @@ export interface Modal {
   showCancel?: boolean
 }
 
+/** Neither is true when the patient has left the question: that is no answer to it. */
 export interface ModalAnswer {
   confirm: boolean
   cancel: boolean
@@ -107,6 +108,6 @@ export function dismissQuestion(): boolean {
   const [modal] = feedback.modals
   const { actionSheet } = feedback
   if (!modal) actionSheet?.answer(-1)
-  else if (modal.question.showCancel !== false) modal.answer({ confirm: false, cancel: true })
+  else if (modal.question.showCancel !== false) modal.answer({ confirm: false, cancel: false })
   return Boolean(modal || actionSheet)
 }

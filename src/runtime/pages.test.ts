@@ -123,7 +123,7 @@ it('leads the patient out of what they wait for before it leaves a page', async 
   showLoading({ mask: true })
   const question = showModal({ content: '确认退出吗？' })
   expect(await pressBack()).toBe(false)
-  expect(await question).toEqual({ confirm: false, cancel: true })
+  expect(await question).toEqual({ confirm: false, cancel: false })
   expect(await pressBack()).toBe(true)
   expect(feedback.loading).toBeUndefined()
   expect(open()).toEqual(['home'])

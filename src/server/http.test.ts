@@ -95,6 +95,14 @@ it.each([
   expect(exchange).toHaveBeenCalledOnce()
 })
 
+it('says nothing of a call that the patient need not know of', async () => {
+  answer({ code: 40002, message: '订单尚未支付' })
+  await expect(http.get('/patientApi/a', {}, { silent: true })).rejects.toMatchObject({ statusCode: 200 })
+  fetched.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await expect(http.get('/patientApi/a', {}, { silent: true })).rejects.toBeTruthy()
+  expect(feedback).toMatchObject({ toast: undefined, loading: {} })
+})
+
 it('lets a caller ignore the outcome', async () => {
   answer({ code: 40002 })
   const unhandled = vi.fn()

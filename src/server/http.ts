@@ -10,6 +10,8 @@ import { prepareRequest, prepareUpload } from './request'
 export interface CallOptions {
   /** laid over the usual headers by exact name */
   header?: Record<string, string>
+  /** The patient reads nothing of a failure: what they wanted goes on without the reply, or asks again. */
+  silent?: boolean
 }
 
 export interface LocalFile {
@@ -82,14 +84,15 @@ async function call<Reply>(
 ): Promise<Reply> {
   const { body, ...sent } = prepareRequest(method, path, given ?? {}, options?.header)
   const { url, header } = sent
-  const apology = isReport(path) ? '' : '请求失败,请稍后再试'
+  const isSilent = options?.silent || isReport(path)
+  const apology = isSilent ? '' : '请求失败,请稍后再试'
   const reply = await exchange(sent, request({ url, method, header, data: body }), apology)
 
   // What an endpoint answers is typed where its path stands.
   if (!isEnvelope(reply) || !reply.code) return reply as Reply
   if (reply.code === 1000) return withoutNulls(reply.data) as Reply
   if (reply.code === 170002) return Object.assign({}, withoutNulls(reply.data), { inInquiry: true }) as Reply
-  if (!isReport(path) || reply.code === -1) reactTo(reply, path, header.ticket)
+  if (!isSilent || reply.code === -1) reactTo(reply, path, header.ticket)
   throw reply.code === -4 ? reply : rejection(sent, { statusCode: 200, data: reply, errMsg: 'request:ok' })
 }
 

@@ -1,6 +1,7 @@
 import { createPinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, ref } from 'vue'
+import { sensorTrack } from '@/analytics/sensor'
 import { dropTicket } from '@/app/ticket'
 import { payment } from '@/payment/provider'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
@@ -14,6 +15,7 @@ import { http } from '@/server/http'
 import BuyServicePop from './BuyServicePop.vue'
 
 vi.mock('@/payment/provider', async load => ({ ...(await load<object>()), payment: vi.fn() }))
+vi.mock('@/analytics/sensor', async load => ({ ...(await load<object>()), sensorTrack: vi.fn() }))
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
 const { default: PageStack } = await import('@/runtime/ui/PageStack')
 
@@ -189,10 +191,46 @@ it('leads a patient who has paid on, also when the clinic does not say where', a
   await goToPrice()
   await tap('确认支付')
   await wait(2500)
-  await tap('确认支付')
-  await wait(1000)
+  expect(root.textContent).toContain('已支付 60元')
+  await tap('继续')
+  await wait(500)
   expect(payment).toHaveBeenCalledTimes(1)
   expect(page()).toBe('/pages/inquiry/chat?patientId=p1&orderId=o1&doctorId=d1')
+})
+
+const due = { status: 'reserve', reserveOrderType: 'charge', reserveTimeHasArrived: true }
+const noPhone = { data: { code: 140032 }, config: { url: '' } }
+
+it.each([
+  ['a due reservation', () => Promise.resolve(due)],
+  ['a missing phone number', () => Promise.reject(noPhone)],
+])('does nothing more about %s once the sheet is closed, and starts afresh', async (_, outcome) => {
+  let answerLate = () => {}
+  const usual = clinic[videoConsultApi.getDPConsultStatusDetail]
+  clinic[videoConsultApi.getDPConsultStatusDetail] = () =>
+    new Promise(resolve => (answerLate = () => resolve(outcome())))
+  await goToPrice()
+  show.value = false
+  await wait(0)
+
+  clinic[videoConsultApi.getDPConsultStatusDetail] = usual
+  await goToPrice()
+  answerLate()
+  await wait(2000)
+  expect(root.textContent).toContain('确认支付')
+  expect(said()).toBeUndefined()
+  expect(counted(doctorConsultApi.reserveToOrder)).toBe(0)
+})
+
+it('tells with each price which kinds of service the doctor offers now', async () => {
+  await goToPrice()
+  clinic[doctorConsultApi.doctorServiceTypes] = { serviceTypeList: ['电话问诊'] }
+  bus.emit('back_event', { couponId: 'other' })
+  await wait(0)
+  expect(sensorTrack).toHaveBeenLastCalledWith(
+    'pages_pay_consult',
+    expect.objectContaining({ consult_type_list: ['电话问诊'] }),
+  )
 })
 
 it('shows the price of the newest question, whichever reply comes last', async () => {

@@ -1,24 +1,10 @@
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { globalData } from '@/app/globalData'
 import type { ConsultPayRequest, VideoPayRequest } from '@/server/types/consult'
-import { pageOf, type Occasion } from './events'
+import { pageOf } from './events'
 import type { Offer } from './offer'
+import type { Purchase } from './purchase'
 import { enterFromOf } from './requests'
-
-/** Whom the order is for: a patient whom the clinic knows (`preBind`), or a person of whom it has no record yet. */
-export interface Buyer {
-  patientId: string
-  preBind: boolean
-}
-
-/** What is bought, as the patient saw it when they tapped. */
-export interface Purchase {
-  occasion: Occasion
-  offer: Offer
-  buyer: Buyer
-  /** null while no cashier has shown the channels */
-  payChannel: string | null
-}
 
 const common = ({ occasion, offer, buyer, payChannel }: Purchase) => ({
   doctorId: offer.doctorId,

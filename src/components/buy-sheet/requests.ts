@@ -7,10 +7,12 @@ import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
 import type { ConsultType } from '@/server/types/consult'
 import type { CouponGroup } from '@/server/types/coupon'
+import type { ConsultStatusDetail } from '@/server/types/order'
 import type { StudioMembers } from '@/server/types/studio'
 import type { PatientRecord } from '@/store/patient'
 import { consultOffer, videoOffer, type Offer } from './offer'
 import type { SheetSettings } from './props'
+import type { Purchase } from './purchase'
 
 /** A row of the patient picker. */
 export type PatientEntry = Pick<PatientRecord, 'patientId' | 'nickName' | 'headUrl'> & Partial<PatientRecord>
@@ -71,6 +73,29 @@ const nobody: StudioMembers = { showTeamInfo: false, studioMemberList: [] }
 /** The sale goes on without them. */
 const askStudioMembers = (doctorId: string): Promise<StudioMembers> =>
   http.get(famousDoctorApi.getStudioMembersInfo, { doctorId }).catch(() => nobody)
+
+/** What the patient has with the doctor already. */
+export function askStatus({ occasion, buyer }: Purchase): Promise<ConsultStatusDetail> {
+  const { doctorId, serviceType: orderType } = occasion.sheet
+  const { patientId } = buyer
+  return http.get(videoConsultApi.getDPConsultStatusDetail, { patientId, doctorId, orderType })
+}
+
+/** Rejects with the reason when the clinic doesn't sell this to the patient. */
+export async function askSale({ occasion, buyer }: Purchase): Promise<void> {
+  const { doctorId, serviceType: type, isKunming } = occasion.sheet
+  const { patientId, preBind } = buyer
+  const enterFrom = isKunming ? KUN_MING : undefined
+  await (type === 'video'
+    ? http.get(doctorConsultApi.canBuyVideoOrder, { patientId, doctorId })
+    : http.get(doctorConsultApi.canBuyInquiry, {
+        doctorId,
+        bindPatientId: patientId,
+        preBind,
+        type,
+        enterFrom,
+      }))
+}
 
 /** The coupons from which the patient chooses. */
 export const askCoupons = (offer: Offer, orderType: ConsultType): Promise<CouponGroup[]> =>

@@ -38,9 +38,10 @@ it.each([
   ['due', { reserveTimeHasArrived: true }, 'CAN_RESERVE', undefined, chat + made],
   ['early', {}, 'HAS_ARRIVED', undefined, undefined],
 ] as const)('takes up a consultation that is %s', async (_, facts, answer, toast, page) => {
-  expect(await reserveFn({ ...booked, ...facts })).toBe(answer)
+  const answered = reserveFn({ ...booked, ...facts }, part => part)
   expect(feedback.toast?.title).toBe(toast)
-  vi.advanceTimersByTime(1500)
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(await answered).toBe(answer)
   expect(vi.mocked(redirectTo).mock.calls.flat()).toEqual(page ? [page] : [])
 })
 
@@ -54,7 +55,7 @@ it.each([
   ['fixed, under way', { videoMode: 1, ...inOrder }, undefined, true, videoOrder],
   ['fixed', { videoMode: 1, ...arrived }, undefined, true, undefined],
 ] as const)('takes up a video consultation: %s', async (_, facts, answer, hasToast, page) => {
-  expect(await reserveVideoFn({ ...booked, reserveOrderType: 'video', ...facts })).toBe(answer)
+  expect(await reserveVideoFn({ ...booked, reserveOrderType: 'video', ...facts }, part => part)).toBe(answer)
   expect(Boolean(feedback.toast)).toBe(hasToast)
   expect(vi.mocked(openPage).mock.calls.flat()).toEqual(page ? [page] : [])
   expect(http.post).not.toHaveBeenCalled()

@@ -1,8 +1,9 @@
 import { commonPvClickFn } from '@/analytics/clicks'
 import { openPage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
+import type { Still } from '@/payment/useCheckout'
 import { hideLoading, showLoading, showModal, showToast } from '@/runtime/feedback'
-import { redirectTo, topPage } from '@/runtime/pages'
+import { redirectTo } from '@/runtime/pages'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
@@ -52,26 +53,25 @@ function toast(title?: string): void {
  */
 export async function reserveFn(
   record: ConsultStatusDetail,
+  still: Still,
 ): Promise<'IN_ORDER' | 'CAN_RESERVE' | 'HAS_ARRIVED'> {
   reportTap(record)
   const { doctorId, patientId, reserveOrderType, toastText } = record
   if (record.hasInOrder) {
     if (reserveOrderType === 'meet') toast(toastText)
-    const page = topPage()
-    setTimeout(() => {
-      // The patient may have moved on by themselves.
-      if (topPage() === page) void redirectTo(chatPage({ doctorId, patientId }))
-    }, 1500)
+    await still(new Promise(resolve => setTimeout(resolve, 1500)))
+    void redirectTo(chatPage({ doctorId, patientId }))
     return 'IN_ORDER'
   }
   if (!record.reserveTimeHasArrived) return 'HAS_ARRIVED'
-  await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 0 })
+  await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 0 }, still)
   return 'CAN_RESERVE'
 }
 
 /** The same for a consultation by video. A fixed time can't be moved forward. */
 export async function reserveVideoFn(
   record: ConsultStatusDetail,
+  still: Still,
 ): Promise<'RESERCE_TIME_ARRIVED' | undefined> {
   reportTap(record)
   const { doctorId, patientId, reserveOrderType, toastText } = record
@@ -81,41 +81,42 @@ export async function reserveVideoFn(
   if (record.hasInOrder) {
     void openPage(videoOrderPage({ doctorId, orderId: record.inVideoOrderId }))
   } else if (isFlexible) {
-    await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 0 })
+    await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 0 }, still)
   }
 }
 
 /** Makes an order of a reservation; the order's next page takes the place of the present one. */
 export async function reserveToOrder(
   request: ReserveOrderRequest & { inVideoOrderId?: string },
+  still: Still,
 ): Promise<void> {
   const { inVideoOrderId, ...reservation } = request
   if (request.orderType === 'video' && inVideoOrderId) {
     void openPage(videoOrderPage({ doctorId: request.doctorId, orderId: inVideoOrderId }))
     return
   }
-  const page = topPage()
-  const order = await http.post(doctorConsultApi.reserveToOrder, {
-    ...reservation,
-    consultProcess: 'V4_0_1',
-  })
-  if (topPage() === page) void redirectTo(pageOfReservation(request, order))
+  showLoading({ mask: true })
+  const order = http
+    .post(doctorConsultApi.reserveToOrder, { ...reservation, consultProcess: 'V4_0_1' })
+    .finally(hideLoading)
+  void redirectTo(pageOfReservation(request, await still(order)))
 }
 
 /** The patient wants to begin before the time that they have booked. */
-async function beginEarly(record: ConsultStatusDetail): Promise<void> {
+async function beginEarly(record: ConsultStatusDetail, still: Still): Promise<void> {
   const { doctorId, patientId, reserveOrderType, toastText } = record
   if (record.hasInOrder) toast(toastText)
-  await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 1 })
+  await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 1 }, still)
 }
 
 /** Whoever has booked buys nothing new: the reservation leads on, perhaps before its time. */
-export async function takeUpReservation(record: ConsultStatusDetail, isVideo: boolean): Promise<void> {
-  const result = isVideo ? await reserveVideoFn(record) : await reserveFn(record)
+export async function takeUpReservation(
+  record: ConsultStatusDetail,
+  isVideo: boolean,
+  still: Still,
+): Promise<void> {
+  const result = isVideo ? await reserveVideoFn(record, still) : await reserveFn(record, still)
   if (result !== 'HAS_ARRIVED' && result !== 'RESERCE_TIME_ARRIVED') return
-  hideLoading()
-  const { confirm } = await showModal({ content: '未到预约时间，确定提前问诊吗？' })
-  if (!confirm) return
-  showLoading({ mask: true })
-  await beginEarly(record).finally(hideLoading)
+  const { confirm } = await still(showModal({ content: '未到预约时间，确定提前问诊吗？' }))
+  if (confirm) await beginEarly(record, still)
 }

@@ -1,4 +1,4 @@
-import { onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { getRouteInfo } from '@/app/routeInfo'
 import { onTicketDropped } from '@/app/ticket'
 import { usePaymentStore } from '@/payment/channels'
@@ -8,15 +8,14 @@ import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
-import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { showRefusal } from '@/server/reply'
 import { NO_COUPON, type CouponGroup } from '@/server/types/coupon'
 import { STEPS_SELECT } from './buyServiceConstants'
 import { reportOffer, reportPatientChosen, type Occasion } from './events'
 import type { Offer } from './offer'
-import type { Buyer, Purchase } from './payRequest'
 import type { BuySheetEmit, SheetSettings } from './props'
+import type { Buyer, Purchase } from './purchase'
 import {
   askCoupons,
   askOffer,
@@ -26,7 +25,7 @@ import {
   type PatientEntry,
 } from './requests'
 import { usePurchase } from './usePurchase'
-import { useSaleCheck } from './useSaleCheck'
+import { useRefusals } from './useRefusals'
 
 declare module '@/runtime/bus' {
   interface BusEvents {
@@ -42,6 +41,10 @@ interface Sale {
   patients: PatientEntry[]
 }
 
+/** The price, and with each of them the doctor's kinds of service, as events tell them. */
+const askPrices = (sheet: SheetSettings, couponId?: string) =>
+  Promise.all([askOffer(sheet, couponId), askServiceTypes(sheet)])
+
 /** Opens the sheet, and leads from the patient over the price to the payment. */
 export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   const page = usePage()
@@ -55,26 +58,36 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   const step = ref<'patient' | 'price'>(STEPS_SELECT.PATIENT)
   /** chosen in the picker */
   const patientId = ref('')
+  /** in place of a patient, for an account of which the clinic knows none */
+  const newPersonId = ref<string>()
   /** to choose from, while the drawer is open */
   const coupons = shallowRef<CouponGroup[]>()
-  let buyer: Buyer = { patientId: '', preBind: true }
+
+  const buyer = computed<Buyer>(() => {
+    if (newPersonId.value !== undefined) return { patientId: newPersonId.value, preBind: false }
+    const preBind = patientId.value !== NEW_PATIENT.patientId
+    return { patientId: preBind ? patientId.value : '', preBind }
+  })
+  const purchase = computed<Purchase | undefined>(() => {
+    if (!sale.value) return
+    const { occasion, offer } = sale.value
+    return { occasion, offer, buyer: buyer.value, payChannel: payments.currentChannel }
+  })
 
   const shut = () => emit('close')
-  const check = useSaleCheck({ askPrice, close: shut })
-  const { buy, buyByTap, busy } = usePurchase(check, visible)
-  const { submit: mayChoose, busy: isChoosing } = useSubmit(check.mayChoose)
-  const { phoneDialog } = check
+  const { phoneDialog, refused } = useRefusals({ askPrice, close: shut })
+  const { mayChoose, ...checkout } = usePurchase(() => purchase.value, refused)
 
   async function open(): Promise<void> {
     const sheet = { ...props }
     const route = getRouteInfo()
     payments.filterChannel('advance')
-    const asked = Promise.all([askPatients(sheet), askOffer(sheet), askServiceTypes(sheet)])
+    const asked = Promise.all([askPatients(sheet), askPrices(sheet)])
     const reply = await mask.during(latest(asked)).catch(showRefusal)
     // The next tap opens the sheet again.
     if (!reply) return shut()
 
-    const [{ patients, personId, isNewPatient, unnamedPatientId }, offer, typeList] = reply
+    const [{ patients, personId, isNewPatient, unnamedPatientId }, [offer, typeList]] = reply
     const buyerInfo = { isNewPatient, typeList }
     const occasion = { ...buyerInfo, sheet, route, unnamedPatientId }
     sale.value = { occasion, offer, patients }
@@ -82,7 +95,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     patientId.value = patients.some(({ patientId }) => patientId === sheet.curPatientId)
       ? sheet.curPatientId
       : ''
-    buyer = { patientId: isNewPatient ? personId : '', preBind: false }
+    newPersonId.value = isNewPatient ? personId : undefined
     emit('update', buyerInfo)
     void reportOffer(occasion, offer)
 
@@ -104,6 +117,8 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     void latest(Promise.resolve())
     timer.clear()
     mask.uncover()
+    // What begins without a sheet in sight goes on when it is closed.
+    if (visible.value) checkout.end()
     visible.value = false
     coupons.value = undefined
     phoneDialog.value = undefined
@@ -134,10 +149,12 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function askPrice(couponId = ''): Promise<void> {
     const sold = sale.value
     if (!sold) return
-    const offer = await mask.during(latest(askOffer(sold.occasion.sheet, couponId))).catch(showRefusal)
-    if (!offer) return
-    sale.value = { ...sold, offer }
-    void reportOffer(sold.occasion, offer)
+    const reply = await mask.during(latest(askPrices(sold.occasion.sheet, couponId))).catch(showRefusal)
+    if (!reply) return
+    const [offer, typeList] = reply
+    const occasion = { ...sold.occasion, typeList }
+    sale.value = { ...sold, occasion, offer }
+    void reportOffer(occasion, offer)
   }
 
   useBus('back_event', ({ couponId }) => {
@@ -147,7 +164,8 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function openCoupons(): Promise<void> {
     if (!sale.value) return
     const { occasion, offer } = sale.value
-    const groups = await mask.during(latest(askCoupons(offer, occasion.sheet.serviceType))).catch(showRefusal)
+    const asked = askCoupons(offer, occasion.sheet.serviceType)
+    const groups = await mask.during(latest(asked)).catch(showRefusal)
     if (groups?.length) coupons.value = groups
   }
 
@@ -156,47 +174,31 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     void askPrice(couponIds[0] ?? NO_COUPON)
   }
 
-  function purchase(): Purchase | undefined {
-    if (!sale.value) return
-    const { occasion, offer } = sale.value
-    return { occasion, offer, buyer, payChannel: payments.currentChannel }
-  }
-
-  function takePatient(): void {
-    const isNew = patientId.value === NEW_PATIENT.patientId
-    buyer = { patientId: isNew ? '' : patientId.value, preBind: !isNew }
-  }
-
   /** From the patient to the price, if the clinic sells. */
-  async function nextStep(): Promise<void> {
-    // A refusal lasts until the patient has been led to what they have already.
-    if (isChoosing.value) return
-    takePatient()
-    const wanted = purchase()
-    if (!wanted) return
-    reportPatientChosen(wanted.occasion)
-    const isSold = await mask.during(latest(mayChoose(wanted))).catch(showRefusal)
-    if (isSold) step.value = STEPS_SELECT.PRICE
-  }
+  const nextStep = () =>
+    checkout.proceed(async (wanted, still) => {
+      reportPatientChosen(wanted.occasion)
+      if (await mayChoose(wanted, still)) step.value = STEPS_SELECT.PRICE
+    })
 
-  function pay(begin = buyByTap): void {
+  function pay(): void {
     // Whoever comes straight from the patient step has not seen the channels: the first one counts.
     if (Number(sale.value?.offer.finalPrice) > 0) payments.offer()
-    const wanted = purchase()
-    if (wanted) begin(wanted).catch(showRefusal)
+    void checkout.pay()
   }
 
   /** The consultation is paid already: it begins with the chosen patient. */
   function beginPaid(): void {
     if (!sale.value) return
     const { isNewPatient, typeList } = sale.value.occasion
-    takePatient()
     emit('activeFreePay', { isNewPatient, typeList, patientId: patientId.value })
   }
 
   function phoneSaved(): void {
     phoneDialog.value = undefined
-    pay(buy)
+    // The pay button needn't rest any longer.
+    checkout.end()
+    pay()
   }
 
   return {
@@ -206,7 +208,8 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     patientId,
     coupons,
     phoneDialog,
-    busy,
+    busy: checkout.busy,
+    isPaid: checkout.isPaid,
     nextStep,
     pay,
     beginPaid,

@@ -108,11 +108,24 @@ it('makes one order of two taps, another after a cancelled payment, and none of 
   void pay()
   await pay()
   expect(counted(doctorConsultApi.consultPay)).toBe(1)
+  await wait(800)
   await pay()
   await pay()
   expect(counted(doctorConsultApi.consultPay)).toBe(2)
   await wait(2350)
   expect(page()).toBe(intake)
+})
+
+it('asks nobody to pay for a service who has chosen the other one meanwhile', async () => {
+  let make = () => {}
+  const made = clinic[doctorConsultApi.consultPay]
+  clinic[doctorConsultApi.consultPay] = new Promise(resolve => (make = () => resolve(made)))
+  await pay()
+  root.querySelector<HTMLElement>('[role=radio][aria-checked=false]')?.click()
+  make()
+  await wait(0)
+  expect(counted(doctorConsultApi.consultPay)).toBe(1)
+  expect(payment).not.toHaveBeenCalled()
 })
 
 it('buys for nobody of an account whose login has expired', async () => {

@@ -33,9 +33,12 @@ export function useTimer() {
     return timer
   }
 
+  /** Nothing after its `await` runs once the page has ended. */
+  const pause = (milliseconds: number) => new Promise<void>(done => after(milliseconds, done))
+
   onScopeDispose(() => {
     clear()
     isOver = true
   })
-  return { after, every, clear }
+  return { after, every, pause, clear }
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { openPage } from '@/app/openPage'
-import { feedback } from '@/runtime/feedback'
+import { dismissQuestion, feedback } from '@/runtime/feedback'
 import { topPage, type Page } from '@/runtime/pages'
 import { http } from '../http'
 import type { VideoPush } from '../types/socket'
@@ -68,6 +68,14 @@ it('tells the call page who calls, whatever the name holds', () => {
   expect(openPage).toHaveBeenCalledWith(
     `/${reminder}?patientId=p&doctorId=d&doctorName=%E6%9D%8E%20%26%20%E6%98%8E&topicId=&doctorHeadUrl=&orderId=o`,
   )
+})
+
+it('sends nothing for a patient who only leaves the question', async () => {
+  vi.mocked(http.post).mockClear()
+  push('', { type: 'REFRESH_VIDEO_DETAIL', orderId: 'o', data: arranged })
+  expect(dismissQuestion()).toBe(true)
+  await new Promise(resolve => setTimeout(resolve))
+  expect(http.post).not.toHaveBeenCalled()
 })
 
 it.each([

@@ -43,12 +43,13 @@ function remind({ data = {}, orderId = '' }: VideoPush): void {
 /** The doctor has arranged a time: the patient takes it or not. */
 async function askForTime({ data = {}, orderId = '' }: VideoPush): Promise<void> {
   const { doctorName = '', arrangeTime = '', videoStartTime = '' } = data
-  const { confirm } = await showModal({
+  const { confirm, cancel } = await showModal({
     title: '请确认视频时间',
     content: `${doctorName}医生已为您安排视频时间：${arrangeTime}`,
     confirmText: '我可以',
     cancelText: '我不可以',
   })
+  if (!confirm && !cancel) return
   const answer = confirm ? videoCallApi.confirmVideoTimeAPI : videoCallApi.refuseVideoTimeAPI
   try {
     const reply = await http.post(answer, { videoOrderId: orderId, videoStartTime })

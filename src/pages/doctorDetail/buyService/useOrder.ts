@@ -1,14 +1,13 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { getRouteInfo } from '@/app/routeInfo'
 import { chatPage, intakePage } from '@/components/buy-sheet/nextPage'
 import { reserveToOrder, takeUpReservation } from '@/components/buy-sheet/reserve'
 import { usePaymentStore } from '@/payment/channels'
-import { settle } from '@/payment/settle'
-import { hideToast, showModal, showToast } from '@/runtime/feedback'
+import { useCheckout, type Still } from '@/payment/useCheckout'
+import { hideToast, showModal } from '@/runtime/feedback'
 import { onUnload, usePage } from '@/runtime/hooks'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { useMask } from '@/runtime/use/useMask'
-import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
@@ -33,16 +32,14 @@ export function useOrder(
   const arrival = { query, route: getRouteInfo() }
   const payments = usePaymentStore()
   const timer = useTimer()
-  const { isHere, leaveFor } = useWayOn()
   const mask = useMask(6000)
+  const { isHere, leaveFor } = useWayOn()
   /** The clinic can't reach the patient: a first phone number is asked for, or another one. */
   const phoneDialog = ref<'add' | 'change'>()
   /** What the patient has booked instead; shown until they decide. */
   const bookedInstead = ref('')
   /** the record that somebody got who was bought for without a name, for another attempt */
   let unnamedPatientId = ''
-  /** leads on from what is paid, which is never paid again */
-  let goOn: (() => Promise<void>) | undefined
 
   reportArrival(query)
   onUnload(() => {
@@ -50,9 +47,19 @@ export function useOrder(
     payments.resetCurrentChannel()
   })
 
-  const pause = (milliseconds: number) => new Promise<void>(done => timer.after(milliseconds, done))
+  const patientId = computed(() => patient.value?.patientId ?? '')
+  const preBind = computed(() => Boolean(info.value?.greyInfo?.greyP126))
+  const wish = computed<Wish | undefined>(
+    () =>
+      service.value && {
+        service: service.value,
+        patientId: patientId.value,
+        preBind: preBind.value,
+        payChannel: payments.currentChannel,
+      },
+  )
 
-  async function openChat(patientId = patient.value?.patientId ?? ''): Promise<void> {
+  async function openChat(patientId: string): Promise<void> {
     const below = getCurrentPages().at(-2)
     const isBelow =
       below?.route === CHAT && below.query.doctorId === doctorId && below.query.patientId === patientId
@@ -60,127 +67,91 @@ export function useOrder(
   }
 
   /** What the clinic has to say comes first. */
-  async function tell(content = ''): Promise<void> {
+  function tell(content = ''): Promise<unknown> {
     hideToast()
-    mask.uncover()
-    await showModal({ content, confirmText: '确认', showCancel: false })
+    return showModal({ content, confirmText: '确认', showCancel: false })
   }
 
-  async function mayBuy({ service, preBind, patientId }: Wish): Promise<boolean> {
-    const path = isFestival ? doctorConsultApi.canBuyPasteInquiry : doctorConsultApi.canBuyInquiry
-    try {
-      const bindPatientId = preBind ? patientId : ''
-      await http.get(path, { type: service.kind, doctorId, preBind, bindPatientId })
-      return true
-    } catch (error) {
-      await answerRefusal(error, patientId)
-      return false
-    }
-  }
-
-  async function answerRefusal(error: unknown, patientId: string): Promise<void> {
+  async function refused(error: unknown, wish: Wish, still: Still): Promise<void> {
     const { code, message, data } = refusal(error)
     switch (code) {
       // An order waits for what the patient has to tell.
       case 140009:
-        await tell(message)
-        mask.cover()
-        await pause(2000)
-        return leaveFor(intakePage({ doctorId, patientId }))
+        await still(tell(message))
+        await still(mask.during(timer.pause(2000)))
+        return leaveFor(intakePage({ doctorId, patientId: wish.patientId }))
       // Somebody else of this account is being treated.
       case 140001:
-        await tell(message)
+        await still(tell(message))
         return openChat(String(data))
       case 140032:
         phoneDialog.value = patient.value ? 'change' : 'add'
         return
       case 40001:
-        return openChat()
+        return openChat(wish.patientId)
       case 130019:
         bookedInstead.value = message ?? ''
+        return
+      // The price or the coupon no longer holds.
+      case 40006:
+      case 11022:
+        return load()
+      case 40019:
+        await navigateBack()
         return
       default:
         showRefusal(error)
     }
   }
 
-  async function order(wish: Wish): Promise<ConsultPayResult | undefined> {
-    const request = payRequest(wish, arrival, isFestival)
-    try {
-      return await http.post(
-        isFestival ? activityLinkApi.consultActivityPay : doctorConsultApi.consultPay,
-        request,
-      )
-    } catch (error) {
-      const { code } = refusal(error)
-      // The price or the coupon no longer holds.
-      if (code === 40006 || code === 11022) await load()
-      else if (code === 40019 && isHere()) await navigateBack()
-      else showRefusal(error)
+  async function order(wish: Wish, still: Still): Promise<ConsultPayResult | undefined> {
+    if (due.value) {
+      await takeUpReservation(due.value, false, still)
+      return
     }
+    await still(readStatus(true))
+    if (consult.value.status === 'consulting') {
+      await openChat(wish.patientId)
+      return
+    }
+    const buyer = { ...wish, patientId: wish.patientId || unnamedPatientId }
+    const { service, preBind, patientId } = buyer
+    const bindPatientId = preBind ? patientId : ''
+    const sale = isFestival ? doctorConsultApi.canBuyPasteInquiry : doctorConsultApi.canBuyInquiry
+    await still(http.get(sale, { type: service.kind, doctorId, preBind, bindPatientId }))
+    const pay = isFestival ? activityLinkApi.consultActivityPay : doctorConsultApi.consultPay
+    const result = await still(http.post(pay, payRequest(buyer, arrival, isFestival)))
+    if (!wish.patientId) unnamedPatientId = result.patientId
+    void reportOrder({ ...wish, patientId: wish.patientId || result.patientId }, result.orderId, arrival)
+    return result
   }
 
-  async function buy(wish: Wish): Promise<void> {
-    if (!(await mayBuy(wish))) return
-    const result = await order(wish)
-    if (!result) return
-    const { success, payInfo, orderId } = result
-    if (!success) return showToast({ title: payInfo || '请求失败,请稍后再试', duration: 2000 })
-    const patientId = wish.patientId || result.patientId
-    if (!patient.value) unnamedPatientId = patientId
-    void reportOrder({ ...wish, patientId }, orderId, arrival)
-    if (payInfo) {
-      mask.uncover()
-      // Whoever has turned away while the order was made doesn't want to pay it.
-      if (!isHere()) return
-    }
-    if (!(await settle(payInfo, wish.payChannel))) return
-
+  async function next(result: ConsultPayResult, wish: Wish): Promise<void> {
     const isChat = result.consultMode === 2
-    goOn = () => {
-      if (isChat) return openChat(patientId)
-      const hasPhone = phoneNumber.value || info.value?.bindingPhone
-      return leaveFor(hasPhone ? intakePage({ doctorId, patientId }) : PHONE_NUMBER)
-    }
     // The payment service tells the clinic, and the doctor's chat begins.
-    if (payInfo || isChat) {
-      mask.cover(payInfo ? '正在获取支付状态' : '加载中')
-      await pause(payInfo ? 2350 : 2000)
-    }
-    await goOn()
+    if (result.payInfo) await timer.pause(2350)
+    else if (isChat) await timer.pause(2000)
+    const patientId = wish.patientId || result.patientId
+    if (isChat) return openChat(patientId)
+    const hasPhone = phoneNumber.value || info.value?.bindingPhone
+    await leaveFor(hasPhone ? intakePage({ doctorId, patientId }) : PHONE_NUMBER)
   }
 
-  const { submit, busy } = useSubmit(async () => {
-    if (goOn) return goOn()
-    if (due.value) return takeUpReservation(due.value, false)
-    mask.cover('加载中...')
-    try {
-      await readStatus(true)
-      if (consult.value.status === 'consulting') return await openChat()
-      if (!service.value) return
-      await buy({
-        service: service.value,
-        patientId: patient.value?.patientId ?? unnamedPatientId,
-        preBind: Boolean(info.value?.greyInfo?.greyP126),
-        payChannel: payments.currentChannel,
-      })
-    } finally {
-      mask.uncover()
-    }
+  const { pay, proceed, busy, isPaid } = useCheckout({
+    wish: () => wish.value,
+    order,
+    refused,
+    next,
+    rest: 800,
   })
 
   /** Begins what the patient has booked in place of buying something else. */
-  const { submit: beginBooked } = useSubmit(async () => {
-    if (!reservation.value) return
-    const { patientId, reserveOrderType: orderType } = reservation.value
-    await reserveToOrder({ doctorId, patientId, orderType, confirmAdvance: 1 })
-  })
+  const beginBooked = () =>
+    proceed(async (_, still) => {
+      if (!reservation.value) return
+      const { patientId, reserveOrderType: orderType } = reservation.value
+      await reserveToOrder({ doctorId, patientId, orderType, confirmAdvance: 1 }, still)
+    })
 
-  return {
-    busy,
-    phoneDialog,
-    bookedInstead,
-    submit: () => submit().catch(showRefusal),
-    beginBooked: () => beginBooked().catch(showRefusal),
-  }
+  return { busy, isPaid, phoneDialog, bookedInstead, submit: pay, beginBooked }
 }

@@ -1,0 +1,135 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createApp, defineComponent, h, ref } from 'vue'
+import { dropTicket } from '@/app/ticket'
+import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
+import { definePages, navigateTo, redirectTo, reLaunch, topPage } from '@/runtime/pages'
+import { payment } from './provider'
+import { useCheckout } from './useCheckout'
+
+vi.mock('./provider', async load => ({ ...(await load<object>()), payment: vi.fn() }))
+vi.stubGlobal('matchMedia', () => ({ matches: true }))
+const { default: PageStack } = await import('@/runtime/ui/PageStack')
+
+const price = ref(60)
+const order = vi.fn()
+const next = vi.fn()
+const unpaid = vi.fn()
+let checkout: ReturnType<typeof useCheckout>
+
+const shop = defineComponent(() => {
+  checkout = useCheckout({
+    wish: () => ({ price: price.value, payChannel: 'wx' }),
+    order: wish => order(wish),
+    next: made => next(made),
+    unpaid,
+    rest: 3000,
+  })
+  return () => h('div')
+})
+const blank = defineComponent(() => () => h('div'))
+definePages([{ path: 'shop' }, { path: 'next' }], async route => (route === 'shop' ? shop : blank))
+createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
+
+/** Replies when the test says so. */
+function late<T>(reply: T) {
+  let answer = () => {}
+  const promise = new Promise<T>(resolve => (answer = () => resolve(reply)))
+  return { promise, answer }
+}
+
+const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
+const made = { success: true, payInfo: '{}', orderId: 'o1' }
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  hideLoading()
+  hideToast()
+  price.value = 60
+  order.mockReset().mockResolvedValue(made)
+  next.mockReset().mockImplementation(() => redirectTo('/next'))
+  unpaid.mockReset()
+  vi.mocked(payment).mockReset().mockResolvedValue({ errMsg: 'requestPayment:ok' })
+  await reLaunch('/shop')
+})
+
+it.each<[string, () => unknown]>([
+  ['chosen something else', () => (price.value = 50)],
+  ['closed the sheet', () => checkout.end()],
+  ['logged in as somebody else', dropTicket],
+  ['moved on', () => navigateTo('/next')],
+])('asks nobody to pay who has %s while the order was made', async (_, turnAway) => {
+  const { promise, answer } = late(made)
+  order.mockReturnValueOnce(promise)
+  void checkout.pay()
+  await turnAway()
+  answer()
+  await wait()
+  expect(payment).not.toHaveBeenCalled()
+  expect(feedback.loading).toBeUndefined()
+  expect(checkout.busy.value).toBe(false)
+})
+
+it('takes a new purchase at once while an abandoned one still waits', async () => {
+  const { promise, answer } = late(made)
+  order.mockReturnValueOnce(promise)
+  void checkout.pay()
+  price.value = 50
+  order.mockResolvedValue({ ...made, payInfo: '{"new":1}' })
+  void checkout.pay()
+  answer()
+  await wait()
+  expect(vi.mocked(payment).mock.calls).toEqual([['{"new":1}', 'wx']])
+})
+
+it('leads on from what is paid, also when its sheet was closed meanwhile', async () => {
+  const { promise, answer } = late({ errMsg: 'requestPayment:ok' })
+  vi.mocked(payment).mockReturnValue(promise)
+  void checkout.pay()
+  await wait()
+  checkout.end()
+  answer()
+  await wait()
+  expect(next).toHaveBeenCalledWith(made)
+  expect(topPage()?.route).toBe('next')
+})
+
+it('never sells again what is paid, and says so when the next page does not open', async () => {
+  next.mockRejectedValueOnce({ errMsg: 'request:fail' })
+  void checkout.pay()
+  await wait()
+  expect(feedback.toast?.title).toContain('支付成功')
+  expect(checkout.isPaid.value).toBe(true)
+  await wait(3000)
+  void checkout.pay()
+  await wait()
+  expect(order).toHaveBeenCalledTimes(1)
+  expect(payment).toHaveBeenCalledTimes(1)
+  expect(topPage()?.route).toBe('next')
+})
+
+it('orders once for two taps, and anew after a cancelled payment', async () => {
+  vi.mocked(payment).mockResolvedValueOnce('cancel')
+  void checkout.pay()
+  await wait(2900)
+  void checkout.pay()
+  expect(order).toHaveBeenCalledTimes(1)
+  expect(unpaid).toHaveBeenCalledWith(made)
+  await wait(100)
+  void checkout.pay()
+  await wait()
+  expect(order).toHaveBeenCalledTimes(2)
+  expect(next).toHaveBeenCalledTimes(1)
+})
+
+it.each([
+  ['nothing is left to pay', { payInfo: '' }, 0, 'next', undefined],
+  ['the clinic made no order', { success: false, payInfo: '号源已满' }, 0, 'shop', '号源已满'],
+  ['the page has answered already', undefined, 0, 'shop', undefined],
+])('ends rightly when %s', async (_, reply, payments, route, words) => {
+  order.mockResolvedValue(reply)
+  void checkout.pay()
+  await wait()
+  expect(payment).toHaveBeenCalledTimes(payments)
+  expect(topPage()?.route).toBe(route)
+  expect(feedback.toast?.title).toBe(words)
+})

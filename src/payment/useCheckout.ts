@@ -1,0 +1,140 @@
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
+import { onTicketDropped } from '@/app/ticket'
+import { showToast } from '@/runtime/feedback'
+import { useMask } from '@/runtime/use/useMask'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { showRefusal } from '@/server/reply'
+import { settle } from './settle'
+
+/** What every pay call answers. */
+interface Order {
+  /** false: no order was made, and `payInfo` says why */
+  success?: boolean
+  /** for the payment app; empty when nothing is left to pay */
+  payInfo?: string
+}
+
+/** Waits for a part of the purchase. When the patient has given it up meanwhile, nothing after the `await` runs. */
+export type Still = <T>(work: Promise<T>) => Promise<T>
+
+interface Course<Wish, Made extends Order> {
+  /** What the patient sees and would buy now. Once it changes, what was begun for the former wish is given up. */
+  wish: () => Wish | undefined
+  /** May they buy, and the pay call. Yields nothing when there is no order, and the patient knows why. */
+  order: (wish: Wish, still: Still) => Promise<Made | undefined>
+  /** Answers the clinic's refusals; the others are for `showRefusal`, which answers all by default. */
+  refused?: (error: unknown, wish: Wish, still: Still) => unknown
+  /** The patient has cancelled the payment, or it failed. */
+  unpaid?: (order: Made) => void
+  /** Leads from what is paid to its next page. If the patient is still here afterwards, their next tap calls it again. */
+  next: (order: Made, wish: Wish) => Promise<unknown>
+  /** For so many milliseconds after a tap the pay button does nothing, however soon the clinic answers. */
+  rest?: number
+}
+
+/**
+ * From the pay button to the page that follows the order. It belongs to the purchase in sight: another choice, `end` or
+ * another login gives up whatever isn't paid yet. What is paid leads on, and is never paid again.
+ */
+export function useCheckout<Wish extends { payChannel: string | null }, Made extends Order>({
+  wish,
+  order,
+  refused = showRefusal,
+  unpaid,
+  next,
+  rest = 0,
+}: Course<Wish, Made>) {
+  const { isHere } = useWayOn()
+  const mask = useMask(6000)
+  const timer = useTimer()
+  /** what the patient waits for; a tap meanwhile does nothing */
+  const underWay = shallowRef<object>()
+  const paid = shallowRef<{ order: Made; wish: Wish }>()
+
+  function giveUp(): void {
+    if (!underWay.value) return
+    underWay.value = undefined
+    mask.uncover()
+  }
+
+  function end(): void {
+    giveUp()
+    paid.value = undefined
+  }
+
+  watch(wish, giveUp, { flush: 'sync' })
+  onScopeDispose(onTicketDropped(end))
+  onScopeDispose(end)
+
+  /** A step of the purchase, such as a check before the price is shown: one at a time. */
+  async function proceed(work: (wish: Wish, still: Still) => Promise<unknown>, pause = 0): Promise<void> {
+    const wanted = wish()
+    if (underWay.value || !wanted) return
+    const step = (underWay.value = {})
+    const still: Still = part =>
+      new Promise((resolve, reject) => {
+        const goOn = (settled: () => void) => {
+          if (underWay.value !== step) return
+          if (isHere()) settled()
+          else giveUp()
+        }
+        part.then(
+          result => goOn(() => resolve(result)),
+          reason => goOn(() => reject(reason)),
+        )
+      })
+
+    const rested = timer.pause(pause)
+    mask.cover('加载中...')
+    await work(wanted, still)
+      .catch(error => refused(error, wanted, still))
+      .catch(showRefusal)
+    if (underWay.value === step) mask.uncover()
+    await still(rested)
+    giveUp()
+  }
+
+  async function buy(wanted: Wish, still: Still): Promise<typeof paid.value> {
+    const made = await still(order(wanted, still))
+    if (!made) return
+    const { success, payInfo } = made
+    if (success === false) {
+      showToast({ title: payInfo || '请求失败,请稍后再试', duration: 2000 })
+      return
+    }
+    const step = underWay.value
+    if (payInfo) mask.uncover()
+    if (!(await settle(payInfo, wanted.payChannel))) {
+      unpaid?.(made)
+      return
+    }
+    const bought = { order: made, wish: wanted }
+    // A sheet that was closed meanwhile, and perhaps opened for something else, isn't paid.
+    if (underWay.value === step) paid.value = bought
+    return bought
+  }
+
+  async function leadOn({ order, wish }: NonNullable<typeof paid.value>): Promise<void> {
+    mask.cover(order.payInfo ? '正在获取支付状态' : '加载中...')
+    await next(order, wish).catch(error => error instanceof Error && reportError(error))
+    mask.uncover()
+    if (!isHere()) return
+    showToast({ title: `${order.payInfo ? '支付' : '下单'}成功，下一页暂时打不开`, duration: 3000 })
+  }
+
+  const pay = () =>
+    proceed(async (wanted, still) => {
+      const bought = paid.value ?? (await buy(wanted, still))
+      if (bought) await leadOn(bought)
+    }, rest)
+
+  return {
+    pay,
+    proceed,
+    end,
+    busy: computed(() => underWay.value !== undefined),
+    /** The next page is still to come: the button only leads there. */
+    isPaid: computed(() => paid.value !== undefined),
+  }
+}
