@@ -191,6 +191,9 @@ it('leads a patient who has paid on, also when the clinic does not say where', a
   await goToPrice()
   await tap('确认支付')
   await wait(2500)
+  const path = doctorConsultApi.getJumpParamPostPayInquiry
+  // Nobody who has paid reads that the clinic doesn't know of it yet.
+  expect(http.get).toHaveBeenCalledWith(path, { orderId: 'o1' }, { silent: true })
   expect(root.textContent).toContain('已支付 60元')
   await tap('继续')
   await wait(500)
