@@ -58,6 +58,9 @@ function gallery(): string {
     "pictureOf('sign', title)": ['妇科', '儿科', '皮肤科', ...subjects].map(title =>
       pictureOf('sign', title),
     ),
+    "pictureOf('example', name)": ['tongueTop', 'tongueBottom', 'face'].map(name =>
+      pictureOf('example', name),
+    ),
     [`${staticImages}/<name>`]: fixedNames.map(name => `${staticImages}/${name}`),
   }
   const shelf = ([title, pictures]: [string, string[]]) =>

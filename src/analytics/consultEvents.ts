@@ -11,10 +11,13 @@ type DoctorProperties = Properties & { doctor_id: DoctorId }
 const askRelation = (doctorId: DoctorId) => http.get(doctorConsultApi.pdRelation, { doctorId })
 const askServices = (doctorId: DoctorId) => http.get(doctorConsultApi.doctorServiceTypes, { doctorId })
 
-const relationOf = ({ doctorRecommendScore, scanQrcodeRelation, consultRelation }: DoctorRelation) => ({
-  doctor_recommend_score: doctorRecommendScore || 0,
+const relationOf = ({ scanQrcodeRelation, consultRelation }: DoctorRelation) => ({
   doctor_patient_relationship: scanQrcodeRelation,
   doctor_patient_consult_relationship: consultRelation,
+})
+const scoredRelationOf = (relation: DoctorRelation) => ({
+  doctor_recommend_score: relation.doctorRecommendScore || 0,
+  ...relationOf(relation),
 })
 
 /** The doctor's place in the ranking of popularity, as events carry it. */
@@ -24,7 +27,8 @@ export const popularityOf = ({ ifPopularDoctor, popularDoctorDepartmentName }: D
 })
 
 /** How the patient stands to the doctor, as events carry it. */
-export const getDoctorPatientRelation = async (doctorId: DoctorId) => relationOf(await askRelation(doctorId))
+export const getDoctorPatientRelation = async (doctorId: DoctorId) =>
+  scoredRelationOf(await askRelation(doctorId))
 
 /** Events that need what the clinic knows about the doctor. Without its answer they aren't sent; nobody is told. */
 function afterAsking<Args extends unknown[]>(send: (...args: Args) => Promise<void>) {
@@ -57,7 +61,7 @@ export const sensorClickConsult = afterAsking(async (doctorId: DoctorId, info: C
     price: Number.isNaN(price) ? '' : price,
     consult_time: info.time || '',
     click_consult_type: SERVICE_TYPE[info.type],
-    ...relationOf(relation),
+    ...scoredRelationOf(relation),
     test_type: info.test_type || '',
     if_new_consult_confirm_referrer: Boolean(info.isNewPatient),
     video_mode: info.videoMode || '',
@@ -100,6 +104,26 @@ export const sensorPayTrackWithChannelData = afterAsking(
   async (event: string, properties: DoctorProperties) => {
     const { serviceTypeList } = await askServices(properties.doctor_id)
     sensorWithChannelData(event, { ...properties, consult_type_list: serviceTypeList })
+  },
+)
+
+interface ConsultPlace extends Properties {
+  doctorId: DoctorId
+  /** a key of `SERVICE_TYPE` */
+  type?: number | string
+}
+
+/** The patient tells the doctor what is wrong, page by page. */
+export const sensorNewConsultProcess = afterAsking(
+  async (event: string, { doctorId, type, ...properties }: ConsultPlace) => {
+    const relation = await askRelation(doctorId)
+    const label = SERVICE_TYPE[type ?? '']
+    sensorWithChannelData(event, {
+      doctor_id: doctorId,
+      ...relationOf(relation),
+      ...(label && { pages_pay_consult_type: label }),
+      ...properties,
+    })
   },
 )
 

@@ -1,0 +1,93 @@
+import type {
+  ConsultStep,
+  InquiryRequest,
+  PatientBaseInfo,
+  PictureField,
+  PictureGroup,
+} from '@/server/types/inquiry'
+import type { Account } from './accounts.ts'
+import { refuse, type State } from './clinic.ts'
+import { pictureOf } from './pictures/addresses.ts'
+
+/** What a patient tells the doctor about one consultation. */
+export interface Inquiry {
+  inquiryId: string
+  orderId: string
+  patientId: string
+  doctorId: string
+  inquiryType: string
+  /** confirmed so far */
+  steps: ConsultStep[]
+  /** the answers to them, but for what the patient's own record holds */
+  answers: Partial<PatientBaseInfo>
+  pictures: Partial<Record<PictureField, string[]>>
+}
+
+declare module './clinic.ts' {
+  interface State {
+    /** by id of the order */
+    inquiries: Record<string, Inquiry>
+  }
+}
+
+/** The sheet of an order, begun when it is first asked for. */
+export function inquiryFor(
+  state: State,
+  account: Account,
+  { orderId = '' }: Partial<InquiryRequest>,
+): Inquiry {
+  const order = state.consultOrders[orderId]
+  if (order?.personId !== account.personId) refuse(40010, '问诊单不存在')
+  const { patientId, doctorId, orderType: inquiryType } = order
+  return (state.inquiries[orderId] ??= {
+    inquiryId: `q-${orderId}`,
+    orderId,
+    patientId,
+    doctorId,
+    inquiryType,
+    steps: [],
+    answers: {},
+    pictures: {},
+  })
+}
+
+/** What a doctor of Traditional Chinese Medicine reads before anything else, and what may help. */
+const groups: PictureGroup[] = [
+  {
+    fieldCode: 'tonguePicture',
+    required: true,
+    limitNum: 1,
+    photoFillDesc: '舌面照片',
+    preFillUrl: pictureOf('example', 'tongueTop'),
+  },
+  {
+    fieldCode: 'tongueBottom',
+    required: true,
+    limitNum: 1,
+    photoFillDesc: '舌底照片',
+    preFillUrl: pictureOf('example', 'tongueBottom'),
+  },
+  {
+    fieldCode: 'facePicture',
+    required: true,
+    limitNum: 1,
+    photoFillDesc: '面部照片',
+    preFillUrl: pictureOf('example', 'face'),
+  },
+  {
+    fieldCode: 'clinicalHistory',
+    limitNum: 9,
+    photoFillDesc: '病历/处方',
+    remarks: '上传过往病历、检查报告或处方，帮助医生了解病情',
+  },
+  {
+    fieldCode: 'prescPicture',
+    limitNum: 9,
+    photoFillDesc: '患处照片',
+    remarks: '如有皮疹、肿胀等，请在自然光下拍摄患处',
+  },
+]
+
+/** What a consultation asks pictures of, with those that it has. */
+export const pictureGroups = ({ pictures }: Inquiry): PictureGroup[] =>
+  groups.map(group => ({ ...group, values: pictures[group.fieldCode] ?? [] }))

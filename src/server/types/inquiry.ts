@@ -1,0 +1,132 @@
+/** The steps of the consult form, in the words that the clinic lists and takes back. */
+export type ConsultStep =
+  | 'patientInfo'
+  | 'region'
+  | 'bodyInfo'
+  | 'phoneInfo'
+  | 'conditionReport'
+  | 'historySick'
+  | 'historyAllergy'
+  | 'specialPhase'
+  /** every step is filled in */
+  | 'done'
+
+/** Which consultation the form is for. Each is empty when the page doesn't know it. */
+export interface InquiryRequest {
+  orderId: string
+  /** an illness record from before the purchase */
+  snapshotId: string
+  /** a doctor's invitation in the chat */
+  msgId: string
+  /** the form was opened by a link that was shared */
+  isWeChatSharing: boolean
+}
+
+/** What the patient told about themselves, as far as it goes. */
+export interface PatientBaseInfo {
+  /** the steps reached so far; the last one is to be filled in now */
+  progress: ConsultStep[]
+  /** 1: the patient is known, and their data fills the first card */
+  profileType?: number
+  /** the certificate isn't asked for */
+  skipCertification?: boolean
+  patientName?: string
+  /** 0: male, 1: female */
+  patientSex?: 0 | 1
+  /** for example "1980.05.20" */
+  patientBirthday?: string
+  patientAge?: string
+  /** see `ID_CARD_TYPE` */
+  idCardType?: number
+  idCard?: string
+  guardian?: { idCard?: string; idName?: string; idCardType?: number }
+  /** region codes, joined by "-" */
+  area?: string
+  height?: number
+  weight?: number
+  consultPhone?: string
+  conditionReport?: string
+  /** "无" for none */
+  historySick?: string
+  historyAllergy?: string
+  specialPhase?: string
+}
+
+export interface InquiryQuestion {
+  idx: number
+  label: string
+  /** 1: one option, 2: several, 3: a text */
+  type: 1 | 2 | 3
+  options?: {
+    idx: number
+    option: string
+    /** 1: excludes all others */
+    normal?: number
+  }[]
+  /** the text, or the numbers of the chosen options as JSON */
+  answer?: string
+  placeholder?: string
+}
+
+/** What the consultation asks pictures of. */
+export type PictureField =
+  'tonguePicture' | 'tongueBottom' | 'facePicture' | 'clinicalHistory' | 'prescPicture'
+
+export interface PictureGroup {
+  fieldCode: PictureField
+  /** addresses of the pictures that the consultation has */
+  values?: string[]
+  required?: boolean
+  /** what to photograph; without it the group isn't shown */
+  photoFillDesc?: string
+  /** an example */
+  preFillUrl?: string
+  /** how many pictures it takes */
+  limitNum?: number
+  remarks?: string
+}
+
+/** All that a consultation asks the patient, and what was answered. */
+export interface PatientInquiryInfo {
+  patientId: string
+  doctorId: string
+  orderId?: string
+  inquiryId?: string
+  /** the kind of service, for example "charge" */
+  inquiryType?: string
+  /** nothing is missing: the chat is open */
+  inquiryComplete?: boolean
+  inquirySubjectId?: string
+  inquiryVersion?: string
+  patientBaseInfoVO: PatientBaseInfo
+  selfInquiryPageVo?: {
+    needStep?: boolean
+    showSkip?: boolean
+    /** there are earlier sheets to take answers from */
+    hasHistory?: boolean
+    subject?: InquiryQuestion[]
+  }
+  consultPicVO?: { needStep?: boolean; pictureInfoVO?: PictureGroup[] }
+}
+
+/** What one step or one page of the form sends. */
+export type InquiryCommit = InquiryRequest &
+  (
+    | {
+        commitType: 'PATIENT_INFO'
+        patientBaseInfoVO: { currentProgress: ConsultStep } & Partial<PatientBaseInfo>
+      }
+    | {
+        commitType: 'INQUIRY_INFO'
+        selfInquiryAnswerVo: { answers: { idx: number; answer?: string }[]; jumpSelfInquiry: boolean }
+      }
+    | {
+        commitType: 'CONSULT_PIC'
+        inquiryId?: string
+        consultPicParam: {
+          picDetailList: { picType: PictureField; picValues: string[] }[]
+          /** the patient skips the pictures */
+          jumpConsultPic: boolean
+        }
+      }
+  )
