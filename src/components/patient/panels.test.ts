@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, ref, toHandlerKey, type App, type Component } from 'vue'
 import { pageKey } from '@/runtime/hooks'
+import { pageElementId } from '@/runtime/ui/pageElement'
 import { definePages, reLaunch, topPage } from '@/runtime/pages'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
@@ -39,8 +40,11 @@ async function place(component: Component & { emits?: object }, props: object = 
   const listeners = names.map(name => [toHandlerKey(name), events.bind(null, name)])
   const placed = ref<Operations>({})
   app = createApp(() => h(component, { ref: placed, ...props, ...Object.fromEntries(listeners) }))
-  app.provide(pageKey, topPage()!)
-  app.mount(document.body.appendChild(document.createElement('div')))
+  const page = topPage()!
+  const section = document.body.appendChild(document.createElement('section'))
+  section.id = pageElementId(page)
+  app.provide(pageKey, page)
+  app.mount(section)
   await settle()
   return placed.value
 }
