@@ -38,6 +38,8 @@ export interface NavigationBarState {
   title: string
   front: '#000000' | '#ffffff'
   background: string
+  /** The page has scrolled: something of it lies behind a bar that floats. */
+  covers?: boolean
 }
 
 export interface Page {
