@@ -49,6 +49,12 @@ it.each([
   expect(heard).toEqual(events)
 })
 
+it('leaves a notice by its mark, which is no answer to it', async () => {
+  await place(QhDialog, { cancelBtn: '我不可以', confirmBtn: '我可以' })
+  const ways = [...document.querySelectorAll('[data-way-out]')]
+  expect(ways.map(way => way.getAttribute('aria-label'))).toEqual(['关闭'])
+})
+
 it.each([
   ['its mark', {}, mark, ['close']],
   ['a tap beside it', {}, '[class*=mask]', ['close']],
