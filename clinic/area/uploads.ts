@@ -5,6 +5,7 @@ import { questionApi } from '@/server/endpoints/question'
 import { uploadApi } from '@/server/endpoints/upload'
 import type { Account } from '../accounts.ts'
 import { area, refuse } from '../clinic.ts'
+import { fileReply } from '../fileReply.ts'
 
 /** Pictures of patients: the clinic signs for a file, the object storage takes it, the app shows it by its address. */
 export default area(clinic => {
@@ -57,15 +58,13 @@ export default area(clinic => {
     })
   }
 
-  clinic.web.get('/tieshan/file/getFile/stored/:key', ({ req, body, notFound }) => {
+  clinic.web.get('/tieshan/file/getFile/stored/:key', ({ req, notFound }) => {
     const file = clinic.files.get(req.param('key'))
     if (!file) return notFound()
     // Whatever a patient sends may be looked at, but never runs as a page of the app's own.
-    const headers = {
-      'content-type': file.type,
+    return fileReply(file, req.header('range'), {
       'content-security-policy': 'sandbox',
       'x-content-type-options': 'nosniff',
-    }
-    return body(file.stream(), 200, headers)
+    })
   })
 })

@@ -1,3 +1,4 @@
+import type { Component } from 'vue'
 import { extensionOf, fileUrl, keepFile, openFile } from './files'
 import { fetchCode } from './lateComponent'
 import { run, topPage } from './pages'
@@ -163,25 +164,29 @@ interface Pictures {
   current?: number
 }
 
-let preview: Promise<void> | undefined
+/** Shows pictures on the whole screen, until the patient closes them. */
+export const previewImage = ({ urls, current = 0 }: Pictures): Promise<void> =>
+  cover(() => import('./ui/PicturePreview.vue'), { urls, start: current, save: saveImage })
 
-/**
- * Shows pictures on the whole screen. For the page below, it is as if another one had covered it. A second tap means the
- * pictures that are on their way.
- */
-export function previewImage(pictures: Pictures): Promise<void> {
-  preview ??= show(pictures).finally(() => (preview = undefined))
-  return quiet(preview)
+/** Plays a film on the whole screen, until the patient closes it. */
+export const playFilm = (film: { url: string; poster?: string }): Promise<void> =>
+  cover(() => import('./ui/FilmPlayer.vue'), film)
+
+let covering: Promise<void> | undefined
+
+/** For the page below, it is as if another one had covered it. A second tap means what is on its way. */
+function cover(fetch: () => Promise<{ default: Component }>, props: object): Promise<void> {
+  covering ??= show(fetch, props).finally(() => (covering = undefined))
+  return quiet(covering)
 }
 
-async function show({ urls, current = 0 }: Pictures): Promise<void> {
+async function show(fetch: () => Promise<{ default: Component }>, props: object): Promise<void> {
   const page = topPage()
-  const { default: PicturePreview } = await fetchCode(() => import('./ui/PicturePreview.vue'))
-  // The patient has gone on before the pictures came.
+  const { default: component } = await fetchCode(fetch)
+  // The patient has gone on before the code came.
   if (page !== topPage()) return
   if (page) run(page, 'hide')
-  const frame = document.querySelector('.frame') ?? document.body
-  await present(PicturePreview, { urls, start: current, save: saveImage }, frame)
+  await present(component, props, document.querySelector('.frame') ?? document.body)
   if (page && page === topPage()) run(page, 'show')
 }
 
