@@ -1,0 +1,79 @@
+import { ref } from 'vue'
+import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
+import { buildAddress } from '@/runtime/address'
+import { bus } from '@/runtime/bus'
+import { navigateBack, navigateTo, redirectTo } from '@/runtime/pages'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
+import type { AddressRecord } from '@/server/types/address'
+
+/** The parcel is on its way already, or can't go there. */
+const REFUSED = 200002
+
+/** What a tap on an address does depends on what the page was opened for. */
+export function useAddressTaps(query: Record<string, string>) {
+  const { fromPage = '', diagnosisId = '', patientId = '', shareKey, addressId: usedId } = query
+  const isOrder = fromPage === 'orderDetail'
+  const orderId = isOrder ? (query.orderId ?? '') : ''
+  const { isHere } = useWayOn()
+
+  /** where an order's parcel shall go, while the patient is asked */
+  const redirected = ref<AddressRecord>()
+
+  function report(click_select_address: string): void {
+    const properties = { outpatient_id: patientId, order_id: orderId, click_select_address }
+    sensorTrack(SENSOR_EVENT.SELECT_ADDRESS, properties)
+  }
+
+  function choose(address: AddressRecord): void {
+    report('选择已有地址')
+    if (fromPage === 'myAddress') return
+    if (isOrder) {
+      if (address.addressId !== usedId) redirected.value = address
+      return
+    }
+    bus.emit(fromPage === 'videoChatStatus' ? 'CHANGE_ADDRESS_VIDEO' : 'CHANGE_ADDRESS', address)
+    void navigateBack()
+  }
+
+  const { submit: redirect } = useSubmit(async () => {
+    const addressId = redirected.value?.addressId ?? ''
+    sensorTrack('edit_address_popup_exposure', { order_id: orderId })
+    try {
+      const batchId = query.batchId ?? ''
+      await http.get(appointmentHerbApi.changeHerbOrderAddress, { orderId, batchId, addressId })
+    } catch (error) {
+      if (refusal(error).code === REFUSED) redirected.value = undefined
+      throw error
+    }
+    if (isHere()) void navigateBack()
+  })
+
+  function openForm(more: Record<string, string>): void {
+    const address = buildAddress('/pages/address/editAddress', {
+      diagnosisId,
+      ...more,
+      patientId,
+      fromPage,
+      shareKey,
+    })
+    // An order that waits for an address gets it from the form.
+    const staysBelow = isOrder || fromPage === 'myAddress'
+    void (staysBelow ? navigateTo(address) : redirectTo(address))
+  }
+
+  function edit({ addressId }: AddressRecord): void {
+    report('编辑已有地址')
+    openForm({ addressId, sensorEntry: 'addressListEdit' })
+  }
+
+  function add(): void {
+    report('添加收货地址')
+    openForm({ sensorEntry: 'addressListAdd' })
+  }
+
+  return { report, choose, edit, add, redirected, redirect }
+}

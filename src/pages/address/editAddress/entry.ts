@@ -1,0 +1,64 @@
+import type { AddressRegion } from '@/app/regions/addressRegion'
+import type { AddressForm, AddressRecord } from '@/server/types/address'
+import { isReceiverPhone } from '../receiverPhone'
+
+/** A delivery address while the patient fills it in. */
+export interface AddressEntry {
+  userName: string
+  userPhone: string
+  region?: AddressRegion
+  /** street and house, typed or taken from the map */
+  detail: string
+  /** Where that is. It goes as soon as the patient types something else. */
+  point?: { title: string; longitude: string; latitude: string }
+  /** building and flat */
+  houseNumber: string
+  defaultByUser: boolean
+}
+
+export function entryOf(record?: AddressRecord): AddressEntry {
+  const { address = '', houseNumber = '', longitude, latitude, addressTitle } = record ?? {}
+  const hasHouse = houseNumber && address.endsWith(houseNumber)
+  return {
+    userName: record?.userName ?? '',
+    userPhone: record?.userPhone ?? '',
+    region: record && { city: record.city, areaId: record.areaId, areaPathList: record.areaPathList },
+    detail: hasHouse ? address.slice(0, -houseNumber.length).trim() : address,
+    point: longitude && latitude ? { title: addressTitle ?? '', longitude, latitude } : undefined,
+    houseNumber,
+    defaultByUser: record?.defaultByUser ?? false,
+  }
+}
+
+const withoutBlanks = (text: string) => text.replace(/\s/g, '')
+
+/** What the clinic keeps of it. */
+export function formOf(entry: AddressEntry): Omit<AddressForm, 'addressId'> {
+  const { userName, userPhone, detail, point, defaultByUser } = entry
+  const { city = '', areaId = '' }: Partial<AddressRegion> = entry.region ?? {}
+  const houseNumber = withoutBlanks(entry.houseNumber)
+  return {
+    userName,
+    userPhone,
+    city,
+    areaId,
+    houseNumber,
+    address: houseNumber ? `${detail} ${houseNumber}` : detail,
+    addressTitle: point?.title ?? withoutBlanks(detail),
+    longitude: point?.longitude ?? '',
+    latitude: point?.latitude ?? '',
+    defaultByUser,
+  }
+}
+
+/** Couriers' labels can't print them. */
+const unprintable = /[{}<>@#￥%^&*?~'"「」《》【】\u{1F300}-\u{1F64F}\u{1F680}-\u{1F6FF}]/u
+
+/** What is still to be put right before the address can be saved. */
+export function faultOf({ userName, userPhone, region, detail }: AddressEntry): string | undefined {
+  if (!userName) return '请填写姓名'
+  if (!isReceiverPhone(userPhone)) return '请填写正确的手机号'
+  if (!region) return '请选择地区'
+  if (!detail) return '请填写详细地址'
+  if (detail.length < 2 || unprintable.test(detail)) return '长度需2-60之间，不能包含特殊符号'
+}

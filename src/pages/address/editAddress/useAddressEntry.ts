@@ -1,0 +1,53 @@
+import { reactive } from 'vue'
+import type { AddressRegion } from '@/app/regions/addressRegion'
+import { addressMapApi } from '@/server/endpoints/addressMap'
+import { http } from '@/server/http'
+import type { AddressRecord, MapPlace } from '@/server/types/address'
+import { forPrescription } from '../requests'
+import { entryOf } from './entry'
+
+/** The address on the form. Region and place on the map stay true to what the patient has entered last. */
+export function useAddressEntry({ diagnosisId, shareKey }: Record<string, string>, record?: AddressRecord) {
+  const entry = reactive(entryOf(record))
+  let picked: MapPlace | undefined
+  let locating: Promise<void> | undefined
+
+  function chooseRegion(region: AddressRegion | undefined): void {
+    picked = undefined
+    if (region?.city !== entry.region?.city) entry.point = undefined
+    entry.region = region
+  }
+
+  function typeDetail(text: string): void {
+    entry.detail = text
+    entry.point = undefined
+  }
+
+  async function locate(place: MapPlace): Promise<void> {
+    const detail = `${place.name} ${place.address}`
+    typeDetail(detail)
+    const asked = http.get(addressMapApi.transform, { adcode: place.adCode }, forPrescription(diagnosisId))
+    const region = await asked.catch(() => undefined)
+    if (picked !== place) return
+    entry.region = region
+    if (!region || entry.detail !== detail) return
+    const [longitude, latitude] = place.location.split(/[\s,]+/)
+    entry.point = { title: place.name, longitude, latitude }
+  }
+
+  /** Takes a place of the map, whose region the clinic knows. */
+  function takePlace(place: MapPlace): void {
+    picked = place
+    locating = locate(place)
+  }
+
+  async function proposeReceiver(): Promise<void> {
+    const receiver = await http.get(addressMapApi.echoAddressUser, { diagnosisId }).catch(() => undefined)
+    entry.userName ||= receiver?.userName ?? ''
+    entry.userPhone ||= receiver?.userPhone ?? ''
+  }
+  // Whoever pays for somebody else doesn't learn their number.
+  if (!record && diagnosisId && !shareKey) void proposeReceiver()
+
+  return { entry, chooseRegion, typeDetail, takePlace, located: () => locating }
+}

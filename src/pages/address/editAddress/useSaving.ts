@@ -1,0 +1,50 @@
+import { showModal, showToast } from '@/runtime/feedback'
+import { bus } from '@/runtime/bus'
+import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import { storage } from '@/runtime/storage'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+import type { AddressForm } from '@/server/types/address'
+import { forPrescription } from '../requests'
+import { openList, returnToOrder } from '../returnToOrder'
+
+/** Saves or deletes an address, and takes the patient back to where it is wanted. */
+export function useSaving(query: Record<string, string>) {
+  const { addressId = '', diagnosisId = '', fromPage } = query
+  const { isHere } = useWayOn()
+
+  const { submit: save, busy } = useSubmit(async (form: Omit<AddressForm, 'addressId'>) => {
+    const body = { ...form, addressId, diagnosisId }
+    const savedId = await http.post(appointmentHerbApi.editAddressURL, body, forPrescription(diagnosisId))
+    if (!isHere()) return
+    if (fromPage === 'orderDetail') return void navigateBack()
+    if (diagnosisId) bus.emit('CHANGE_ADDRESS', { addressId: savedId ?? '' })
+    else if (fromPage === 'videoChatStatus') bus.emit('CHANGE_ADDRESS_VIDEO', { addressId: savedId ?? '' })
+    else if (fromPage === 'myAddress') return void navigateBack()
+    returnToOrder(query)
+  })
+
+  const { submit: remove } = useSubmit(async () => {
+    const { confirm } = await showModal({ content: '确认要删除该地址吗？', confirmText: '确定' })
+    if (!confirm) return
+    await http.get(
+      appointmentHerbApi.deleteAddressURL,
+      { addressId, diagnosisId },
+      forPrescription(diagnosisId),
+    )
+    const latest = storage.get('addresslately')
+    if (latest && latest.addressId === addressId) {
+      storage.remove('addresslately')
+      bus.emit('CHANGE_ADDRESS', { addressId: '' })
+    }
+    showToast({ title: '删除成功' })
+    if (!isHere()) return
+    const isOverList = getCurrentPages().at(-2)?.route === 'pages/address/addressList'
+    if (isOverList) void navigateBack()
+    else openList(query)
+  })
+
+  return { save, remove, busy }
+}

@@ -1,0 +1,21 @@
+import type { AddressRecord, MapPlace } from '@/server/types/address'
+
+type Chosen = Pick<AddressRecord, 'addressId'>
+
+declare module '@/runtime/bus' {
+  interface BusEvents {
+    /** A medicine order goes to this address from now on. An empty id: the former one is deleted. */
+    CHANGE_ADDRESS: (address: Chosen) => void
+    /** the same for the medicine of a video consultation */
+    CHANGE_ADDRESS_VIDEO: (address: Chosen) => void
+    /** The patient has picked a place on the map. */
+    suggest_event: (place: MapPlace) => void
+  }
+}
+
+declare module '@/runtime/storage' {
+  interface StorageKeys {
+    /** the address that the patient has last chosen for a medicine order */
+    addresslately: { sourceDiagnosisId: string; addressId: string; storeTime: number }
+  }
+}

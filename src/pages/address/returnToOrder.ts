@@ -1,0 +1,18 @@
+import { buildAddress } from '@/runtime/address'
+import { getCurrentPages, navigateBack, redirectTo } from '@/runtime/pages'
+
+/** The list in place of the page, for the same purpose. */
+export function openList({ diagnosisId = '', patientId, shareKey, fromPage }: Record<string, string>): void {
+  const purpose = fromPage === 'videoChatStatus' ? { fromPage } : { patientId, shareKey }
+  void redirectTo(buildAddress('/pages/address/addressList', { diagnosisId, ...purpose }))
+}
+
+/** Back to the order that waits for the address, however many pages lie above it. Without one, to the list. */
+export function returnToOrder(query: Record<string, string>): void {
+  const order =
+    query.fromPage === 'videoChatStatus' ? 'pages/videoChat/order/status' : 'pages/order/medicine/index'
+  const pages = getCurrentPages()
+  const place = pages.findIndex(({ route }) => route === order)
+  if (place < 0) openList(query)
+  else void navigateBack(pages.length - 1 - place)
+}
