@@ -12,7 +12,7 @@ import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
 export const appointmentHerbApi = {
   deleteAddressURL: endpoint<OneAddress, unknown>('/patientApi/address/deleteAddress'),
   /** answers the address's id */
-  editAddressURL: endpoint<AddressForm, string>('/patientApi/address/editAddress'),
+  editAddressURL: endpoint<AddressForm, string | undefined>('/patientApi/address/editAddress'),
   getAddressInfoByAddressIdURL: endpoint<OneAddress, AddressRecord>(
     '/patientApi/address/getAddressInfoByAddressId',
   ),

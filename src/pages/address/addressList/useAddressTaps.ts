@@ -7,7 +7,7 @@ import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
-import { refusal } from '@/server/reply'
+import { refusal, showRefusal } from '@/server/reply'
 import type { AddressRecord } from '@/server/types/address'
 
 /** The parcel is on its way already, or can't go there. */
@@ -39,7 +39,7 @@ export function useAddressTaps(query: Record<string, string>) {
     void navigateBack()
   }
 
-  const { submit: redirect } = useSubmit(async () => {
+  const { submit } = useSubmit(async () => {
     const addressId = redirected.value?.addressId ?? ''
     sensorTrack('edit_address_popup_exposure', { order_id: orderId })
     try {
@@ -51,6 +51,8 @@ export function useAddressTaps(query: Record<string, string>) {
     }
     if (isHere()) void navigateBack()
   })
+
+  const redirect = () => submit().catch(showRefusal)
 
   function openForm(more: Record<string, string>): void {
     const address = buildAddress('/pages/address/editAddress', {
