@@ -58,7 +58,6 @@ async function onLaunch(options: LaunchOptions): Promise<void> {
   step(() => openEdition(options.query.cloudOrganId, Boolean(formerEdition)))
   step(describeDevice)
   step(watchNetwork)
-  step(restartSocket)
   step(announceMall)
   void identifyPatient()
   step(() => setTimeout(checkWaitingCall, SETTLE_MS))

@@ -27,7 +27,9 @@ class Line implements SocketTask {
 }
 
 const lines = vi.hoisted(() => [] as unknown[]) as Line[]
+const network = vi.hoisted(() => ({}) as { change: (status: { isConnected: boolean }) => void })
 vi.mock('@/runtime/network', () => ({
+  onNetworkStatusChange: (listener: typeof network.change) => (network.change = listener),
   connectSocket: ({ url }: { url: string }) => {
     lines.push(new Line(url))
     return lines.at(-1)
@@ -92,6 +94,20 @@ it('tries ten times after a loss, three seconds apart, then gives up', () => {
   }
   expect(lines).toHaveLength(11)
   expect(reconnects()).toEqual([...Array.from({ length: 10 }, (_, index) => `重连:${index + 1}`), '重连停止'])
+})
+
+it('connects when the network comes, and only whom it has to', () => {
+  restartSocket()
+  lines[0].hear.onError({ errMsg: 'connectSocket:fail no network' })
+  network.change({ isConnected: false })
+  expect(lines).toHaveLength(1)
+  network.change({ isConnected: true })
+  expect(lines).toHaveLength(2)
+  lines[1].hear.onOpen()
+  network.change({ isConnected: true })
+  dropTicket()
+  network.change({ isConnected: true })
+  expect(lines).toHaveLength(2)
 })
 
 it('ends the tries with the first line that opens, and keeps only that one', () => {

@@ -1,7 +1,7 @@
 import { globalData } from '@/app/globalData'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { bus } from '@/runtime/bus'
-import { connectSocket, type SocketTask } from '@/runtime/network'
+import { connectSocket, onNetworkStatusChange, type SocketTask } from '@/runtime/network'
 import { topPage } from '@/runtime/pages'
 import { parseJson } from '@/utils/text'
 import { apiPatientVideoEventListener } from './call/eventLog'
@@ -21,6 +21,7 @@ const mostAttempts = 10
 
 type Timer = ReturnType<typeof setInterval>
 
+/** empty while nobody is to be connected */
 let address = ''
 /** What is open or on its way. On a slow line several attempts may be, and the first to open is kept. */
 const alive = new Set<SocketTask>()
@@ -44,6 +45,7 @@ export const ws = {
   destroy(): void {
     clearInterval(pings)
     clearInterval(attempts)
+    address = ''
     open = undefined
     closeAll()
   },
@@ -57,6 +59,11 @@ export function restartSocket(): void {
 
 // Nobody else may hear the doctor's calls to the patient who has left.
 onTicketDropped(ws.destroy)
+
+// Without a network there was nothing to connect to, or the tries had come to their end.
+onNetworkStatusChange(({ isConnected }) => {
+  if (isConnected && address && !open) connect()
+})
 
 function closeAll(but?: SocketTask): void {
   for (const task of alive) {
