@@ -82,3 +82,22 @@ journey('the way back closes what lies over a page before it leaves the page', a
   await page.evaluate(() => history.back())
   await page.waitForURL(/noResult$/)
 })
+
+journey('the browser leaves the lowest page only when nothing lies over it', async ({ patient }) => {
+  const { page } = patient
+  await patient.open('/pages/common/noResult')
+  await patient.sees('找不到该医生')
+  await page.evaluate(address => (location.hash = address), `#${doctor}?doctorId=d1`)
+  await patient.sees('陈静怡')
+  await page.reload()
+
+  await patient.taps('图文问诊')
+  await patient.sees('Hi，欢迎登录青禾中医')
+  await page.goBack()
+  await patient.seesNo('Hi，欢迎登录青禾中医')
+  expect(page.url()).toContain(doctor)
+  await page.goBack()
+  await patient.sees('找不到该医生')
+  await page.goBack()
+  expect(page.url()).toBe('about:blank')
+})

@@ -101,6 +101,9 @@ export function showActionSheet({ items }: { items: string[] }): Promise<number>
   return quiet(choice)
 }
 
+/** Whether a question waits for the patient's answer. */
+export const isAsking = (): boolean => Boolean(feedback.modals.length || feedback.actionSheet)
+
 /**
  * The patient turns away from what the app asks. Says whether there was a question: one that offers no "cancel" stays.
  */

@@ -1,8 +1,21 @@
 import { watch } from 'vue'
-import { getCurrentPages, openAddress, opening, pressBack, reLaunch } from './pages'
+import { hideLoading } from './feedback'
+import {
+  getCurrentPages,
+  holdsBack,
+  mayHoldBack,
+  openAddress,
+  opening,
+  pressBack,
+  reLaunch,
+  topPage,
+  type Page,
+} from './pages'
 
 interface Mark {
   depth: number
+  /** a second entry of the lowest page */
+  spare?: boolean
 }
 
 /** Depth of the stack's lowest page in the browser's history: above 0 after a reload. */
@@ -10,13 +23,16 @@ let ground = 0
 /** Resolves when a step that we asked for ourselves has arrived. */
 let arrived: (() => void) | undefined
 let following: Promise<void> = Promise.resolve()
+/** The patient wants to leave the app from this page. */
+let released: Page | undefined
 
 /** The address that the browser shows, as a page address. */
 export function shownAddress(): string {
   return location.hash.replace(/^#/, '')
 }
 
-const depth = (): number | undefined => (history.state as Mark | null)?.depth
+const mark = () => history.state as Mark | null
+const depth = (): number | undefined => mark()?.depth
 
 /** The browser tells of each step, unless it stayed within the frame of a web page. */
 function step(count: number): Promise<void> {
@@ -40,10 +56,19 @@ async function returnTo(level: number): Promise<void> {
   }
 }
 
+/**
+ * Above the lowest page the browser's back would leave the app before anybody could close a dialog or save a form: a
+ * page that may have to be asked has a spare entry.
+ */
+function needsSpare(): boolean {
+  return getCurrentPages().length === 1 && !opening.value?.isAbove && mayHoldBack() && topPage() !== released
+}
+
 /** What the browser's history holds: the open pages, and already the one that is on its way. */
 function addresses(): string[] {
   const open = getCurrentPages().map(page => page.fullPath)
-  return opening.value?.isAbove ? [...open, opening.value.address] : open
+  if (opening.value?.isAbove) open.push(opening.value.address)
+  return needsSpare() ? [...open, ...open] : open
 }
 
 /** Brings the address bar and the browser's own history to where the page stack is. */
@@ -53,10 +78,24 @@ async function follow(): Promise<void> {
   const top = ground + pages.length - 1
   await returnTo(top)
   const here = depth() ?? top
+  const spare = needsSpare()
   for (let level = here + 1; level <= top; level++) {
     history.pushState({ depth: level } satisfies Mark, '', `#${pages[level - ground]}`)
   }
-  history.replaceState({ depth: top } satisfies Mark, '', `#${pages[pages.length - 1]}`)
+  history.replaceState({ depth: top, spare } satisfies Mark, '', `#${pages[pages.length - 1]}`)
+}
+
+/** What was open before a reload, or another site, lies below the lowest page. */
+async function leaveLowest(): Promise<void> {
+  released = topPage()
+  await step(-1)
+  if ((depth() ?? ground) < ground) await openFormer()
+}
+
+async function openFormer(): Promise<void> {
+  ground = depth() ?? ground
+  hideLoading()
+  await reLaunch(shownAddress()).catch(() => undefined)
 }
 
 /**
@@ -64,7 +103,7 @@ async function follow(): Promise<void> {
  * is the patient's back, and a reload opens the page that was on top.
  */
 export function tieToBrowserHistory(): void {
-  ground = depth() ?? 0
+  ground = (depth() ?? 0) - (mark()?.spare ? 1 : 0)
   watch(addresses, () => (following = following.then(follow)))
   window.addEventListener('popstate', async () => {
     if (arrived) return arrived()
@@ -74,14 +113,17 @@ export function tieToBrowserHistory(): void {
     if (here === top) return
     if (here > top) {
       // Forward again, or an address that was typed in.
-      history.replaceState({ depth: here } satisfies Mark, '')
-      await openAddress(shownAddress()).catch(() => undefined)
-    } else if (here >= ground) {
+      if (!mark()?.spare) {
+        history.replaceState({ depth: here } satisfies Mark, '')
+        await openAddress(shownAddress()).catch(() => undefined)
+      }
+    } else if (here < ground) {
+      if (holdsBack()) following = following.then(() => step(top - here))
+      else await openFormer()
+    } else if (getCurrentPages().length > 1) {
       await pressBack(top - here)
-    } else {
-      // A page from before the last reload opens anew.
-      ground = here
-      await reLaunch(shownAddress()).catch(() => undefined)
+    } else if (!holdsBack()) {
+      await leaveLowest()
     }
     // A page that refused to go, or an address without a page: the address bar returns to what is shown.
     following = following.then(follow)

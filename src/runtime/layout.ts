@@ -58,29 +58,28 @@ export function observe(
     const element = typeof target === 'string' ? ground(within).querySelector(target) : target
     if (!element || ended) return
     const page = drawnPages().find(page => page.scroller?.contains(element))
-    let isInView = false
     let visible = false
-    /** What another page covers is out of the patient's sight. */
-    const update = () => {
-      if ((isInView && page?.shown !== false) === visible) return
-      visible = !visible
-      tell(visible)
+    const update = (isInView: boolean) => {
+      if (isInView !== visible) tell((visible = isInView))
     }
     const observer = new IntersectionObserver(
-      entries => {
-        isInView = entries.at(-1)?.isIntersecting ?? false
-        update()
-      },
+      entries => update(page?.shown !== false && entries.at(-1)?.isIntersecting === true),
       // Margins count only against the area that scrolls.
       { root: page?.scroller, rootMargin: `${top}px ${right}px ${bottom}px ${left}px` },
     )
-    observer.observe(element)
-    page?.hooks.show.add(update)
-    page?.hooks.hide.add(update)
+    /** What another page covers is out of the patient's sight, and costs the page above no time. */
+    const rest = () => {
+      observer.disconnect()
+      update(false)
+    }
+    const watch = () => observer.observe(element)
+    if (page?.shown !== false) watch()
+    page?.hooks.show.add(watch)
+    page?.hooks.hide.add(rest)
     stop = () => {
       observer.disconnect()
-      page?.hooks.show.delete(update)
-      page?.hooks.hide.delete(update)
+      page?.hooks.show.delete(watch)
+      page?.hooks.hide.delete(rest)
     }
   })
   return () => {

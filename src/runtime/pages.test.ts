@@ -2,6 +2,7 @@ import { createApp, defineComponent, h, nextTick, onUnmounted } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { feedback, showLoading, showModal } from './feedback'
 import { onBackPress, onHide, onLoad, onReady, onShow, onUnload } from './hooks'
+import { observe } from './layout'
 import {
   definePages,
   getCurrentPages,
@@ -9,6 +10,7 @@ import {
   navigateBack,
   navigateTo,
   pressBack,
+  pressBackTo,
   redirectTo,
   reLaunch,
   switchTab,
@@ -156,10 +158,36 @@ it('stays where a page asks to stay, and tells app-wide listeners first', async 
 
   stays = true
   expect(await pressBack()).toBe(false)
+  expect(await pressBackTo('/pages/tabs/me')).toBe(false)
   stays = false
   expect(await pressBack()).toBe(true)
   await nextTick()
   expect(open()).toEqual(['home'])
+})
+
+it('watches nothing on a covered page, which is out of sight', async () => {
+  const watched = new Set<Element>()
+  let report: (entries: { isIntersecting: boolean }[]) => void = () => {}
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(listener: typeof report) {
+        report = listener
+      }
+      observe = (element: Element) => watched.add(element)
+      disconnect = () => watched.clear()
+    },
+  )
+  await navigateTo('/pages/a')
+  const tell = vi.fn<(visible: boolean) => void>()
+  observe('p', {}, tell)
+  await nextTick()
+  report([{ isIntersecting: true }])
+  await navigateTo('/pages/b')
+  expect(watched.size).toBe(0)
+  expect(tell.mock.calls).toEqual([[true], [false]])
+  await navigateBack()
+  expect(watched.size).toBe(1)
 })
 
 it('leaves tabs for a new start only when nothing is open any more', async () => {

@@ -1,6 +1,6 @@
 import { markRaw, nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { parseAddress, type Address } from './address'
-import { dismissQuestion, hideLoading, showToast } from './feedback'
+import { dismissQuestion, hideLoading, isAsking, showToast } from './feedback'
 import { fail, quiet, type Result } from './result'
 import type { RouteRecord } from './route'
 
@@ -140,23 +140,40 @@ export function navigateBack(delta = 1): Promise<Result> {
 }
 
 /**
- * The patient's own way back: the bar's arrow, the browser's or the phone's back. It leads out of a question or a page
- * that is still on its way first. Says whether a page was left.
+ * The patient's own way back: the bar's arrow, the browser's or the phone's back. Says whether a page was left.
  */
 export async function pressBack(count = 1): Promise<boolean> {
-  if (dismissQuestion()) return false
-  if (opening.value) {
-    opening.value.cancel()
-    return false
-  }
-  const page = topPage()
-  if (!page || stack.length < 2 || ask(page, 'user')) return false
+  if (holdsBack() || stack.length < 2) return false
   await enqueue('navigateBack', () => {
     // Nobody waits any longer for what they have left.
     hideLoading()
     return leave(Math.min(count, stack.length - 1))
   })
   return true
+}
+
+/** The patient's way back to a page that isn't open, such as home from a page that was opened by a link. */
+export async function pressBackTo(address: string): Promise<boolean> {
+  if (holdsBack()) return false
+  hideLoading()
+  await reLaunch(address)
+  return true
+}
+
+/** Before it leaves a page, the way back leads out of a question, out of a page on its way, and out of what is open. */
+export function holdsBack(): boolean {
+  if (dismissQuestion()) return true
+  if (opening.value) {
+    opening.value.cancel()
+    return true
+  }
+  const page = topPage()
+  return page !== undefined && ask(page, 'user')
+}
+
+/** Whether the way back may have to be held, as far as one can know without asking. */
+export function mayHoldBack(): boolean {
+  return isAsking() || Boolean(topPage()?.hooks.backPress.size)
 }
 
 /** Opens what the browser's address bar names. A full stack loses only its top page. */
@@ -321,7 +338,7 @@ function create(settings: RouteRecord, url: string, component: Component): Page 
       pullDownRefresh: new Set(),
       tabItemTap: new Set(),
       titleButtonTap: new Set(),
-      backPress: new Set(),
+      backPress: shallowReactive(new Set()),
       shareAppMessage: new Set(),
     },
     phase: 'new',
