@@ -43,25 +43,30 @@ const marks = /[`~!@#$%^&*()_\-+=<>?:"{}|,.\\/;'[\]！￥…（）—《》？�
 export const isDocumentNumber = (text: string): boolean =>
   /^([A-Za-z\d]{8,10}|[A-Za-z\d]{15}|[A-Za-z\d]{18})$/.test(text)
 
-/** The first thing that keeps a form from being saved. */
+/** The first thing that keeps a form from being saved, with the field that it is about. */
 export function findFault(
   form: PatientForm,
   agreed: boolean,
   { phone, idCard, isNameKnown }: Needs = {},
-): Toast | undefined {
-  const faults: [isWrong: boolean | undefined, title: string, duration?: number][] = [
-    [!form.nickName.trim(), '请输入姓名'],
-    [!isNameKnown && marks.test(form.nickName), '请输入正确姓名'],
-    [form.sex === undefined, '请选择性别'],
-    [!form.birthday, '请选择出生日期'],
-    [phone && !isTellphone(form.phoneNumber), '请输入正确格式的手机号'],
-    [phone && !form.verifyCode, '请输入验证码'],
-    [idCard && !form.idCard, '请填写身份证', 2000],
-    [idCard && !isDocumentNumber(form.idCard), '身份证不合法', 2000],
+): (Toast & { field?: keyof PatientForm }) | undefined {
+  const faults: [
+    isWrong: boolean | undefined,
+    title: string,
+    field?: keyof PatientForm,
+    duration?: number,
+  ][] = [
+    [!form.nickName.trim(), '请输入姓名', 'nickName'],
+    [!isNameKnown && marks.test(form.nickName), '请输入正确姓名', 'nickName'],
+    [form.sex === undefined, '请选择性别', 'sex'],
+    [!form.birthday, '请选择出生日期', 'birthday'],
+    [phone && !isTellphone(form.phoneNumber), '请输入正确格式的手机号', 'phoneNumber'],
+    [phone && !form.verifyCode, '请输入验证码', 'verifyCode'],
+    [idCard && !form.idCard, '请填写身份证', 'idCard', 2000],
+    [idCard && !isDocumentNumber(form.idCard), '身份证不合法', 'idCard', 2000],
     [!agreed, '请先阅读并同意相关协议'],
   ]
   const fault = faults.find(([isWrong]) => isWrong)
-  return fault && { title: fault[1], duration: fault[2] }
+  return fault && { title: fault[1], field: fault[2], duration: fault[3] }
 }
 
 /** A birth date as forms keep it, with the age that follows from it; the day of the month doesn't count. */
