@@ -64,6 +64,7 @@ it.each([
   await tap(target)
   await tap(target)
   expect(heard).toEqual([])
+  await vi.waitFor(() => expect(heard).toHaveLength(events.length), { timeout: 3000 })
   await new Promise(resolve => setTimeout(resolve, 300))
   expect(heard).toEqual(events)
 })
