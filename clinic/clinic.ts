@@ -42,11 +42,7 @@ export interface Visit<Query, Body> {
 
 type Values = Partial<Record<string, string>>
 type QueryOf<Request> = unknown extends Request ? Values : { [Name in keyof Request]?: string }
-type BodyOf<Request> = [Request] extends [never]
-  ? Values
-  : unknown extends Request
-    ? Record<string, unknown>
-    : Request
+type BodyOf<Request> = unknown extends Request ? Record<string, unknown> : Request
 /** Gives the reply's data, or a response of its own where the app expects no envelope. */
 type Answer<Query, Body, Reply> = (visit: Visit<Query, Body>) => Reply | Response | Promise<Reply | Response>
 
@@ -117,18 +113,25 @@ export class Clinic {
     this.files.reset()
   }
 
-  get<Request, Reply>(path: Endpoint<Request, Reply>, answer: Answer<QueryOf<Request>, undefined, Reply>) {
+  get<Request, Reply>(
+    path: Endpoint<'get', Request, Reply>,
+    answer: Answer<QueryOf<Request>, undefined, Reply>,
+  ) {
     this.#register('GET', path, answer)
   }
 
-  post<Request, Reply>(path: Endpoint<Request, Reply>, answer: Answer<Values, BodyOf<Request>, Reply>) {
+  /** Answers what is posted, be it a record, a form or a file. */
+  post<Request, Reply>(
+    path: Endpoint<'post' | 'form' | 'file', Request, Reply>,
+    answer: Answer<Values, BodyOf<Request>, Reply>,
+  ) {
     this.#register('POST', path, answer)
   }
 
-  /** One of the few other calls that the app sends without a signature. */
+  /** One of the few other calls that the app sends without a signature, also to other services than the clinic's. */
   unsigned<Request, Reply>(
     method: 'GET' | 'POST',
-    path: Endpoint<Request, Reply>,
+    path: Endpoint<'post', Request, Reply> | string,
     answer: Answer<Values, BodyOf<Request>, Reply>,
   ) {
     this.#register(method, path, answer, false)

@@ -1,3 +1,4 @@
+import { get, post } from '@/server/endpoint'
 import type { Area } from './clinic.ts'
 
 /**
@@ -16,8 +17,8 @@ export function emptyRows(tables: unknown[]): Area {
         console.warn(`No area answers ${path} yet: an empty record`)
         return {}
       }
-      clinic.get(path, answer)
-      clinic.post(path, answer)
+      clinic.get(get(path), answer)
+      clinic.post(post(path), answer)
     }
   }
 }

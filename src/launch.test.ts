@@ -9,7 +9,9 @@ import { useLaunchStore } from '@/store/launch'
 import { application } from './launch'
 
 vi.mock('@/analytics/trackKit')
-vi.mock('@/server/http', () => ({ http: { get: async () => null, post: async () => null } }))
+vi.mock('@/server/http', () => ({
+  http: { get: async () => null, post: async () => null, form: async () => null },
+}))
 vi.mock('@/server/login')
 vi.mock('@/server/socket')
 

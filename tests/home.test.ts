@@ -71,7 +71,7 @@ journey(
     await clinic.next({ path: videoConsultApi.getVideoServiceInfoApi, code: 500, message: '系统繁忙' })
     await patient.open('/pages/index/index')
     await patient.sees('疗效满意度')
-    const order = [
+    const order: string[] = [
       homeSearchApi.famousDoctornfo,
       videoConsultApi.getVideoServiceInfoApi,
       homeSearchApi.doctorList,

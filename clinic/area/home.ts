@@ -1,4 +1,5 @@
 import { buildAddress } from '@/runtime/address'
+import { get } from '@/server/endpoint'
 import { bffApi } from '@/server/endpoints/bff'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
@@ -157,7 +158,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get('/patientApi/cloud/organ/index', ({ header, state }): EditionHome => {
+  clinic.get(get('/patientApi/cloud/organ/index'), ({ header, state }): EditionHome => {
     const { organId, name, kind, city } = state.hospitals[header('cloud-organ-id')] ?? state.hospitals.o27
     const doctors = findDoctors(state, { tests: [doctor => doctor.organId === organId] })
     return {

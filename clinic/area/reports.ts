@@ -3,14 +3,14 @@ import { reportApi } from '@/server/endpoints/reports'
 import { videoCallApi } from '@/server/endpoints/videoCall'
 import { area } from '../clinic.ts'
 
-const posted: string[] = [
+const posted = [
   reportApi.frontMonitor,
   reportApi.pageStatusClick,
   reportApi.commonPvClick,
   reportApi.analyticsMsgEntry,
   homeSearchApi.minorCall,
 ]
-const asked: string[] = [
+const asked = [
   reportApi.simplePvClick,
   reportApi.listDataTrack,
   reportApi.trackId,

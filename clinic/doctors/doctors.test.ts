@@ -19,7 +19,10 @@ import { everydayWords } from './seed/everydayWords.ts'
 const frame = 'test'
 const clinic = new Clinic({ VITE_SIGN_TEXT: frame }, [doctorsArea, search, doctorProfiles, consultOrders])
 
-async function ask<Request, Reply>(path: Endpoint<Request, Reply>, data: object): Promise<Reply> {
+async function ask<Request, Reply>(
+  path: Endpoint<'get' | 'post', Request, Reply>,
+  data: object,
+): Promise<Reply> {
   const isSearch = path === homeSearchApi.doctorList
   const url = `http://clinic${path}${isSearch ? '' : `?${new URLSearchParams(Object.entries(data))}`}`
   const body = isSearch ? JSON.stringify(data) : undefined

@@ -1,10 +1,19 @@
-declare const types: unique symbol
+declare const row: unique symbol
 
-/** A path on the clinic's server that knows what is asked and answered there. At run time it is the path alone. */
-export type Endpoint<Request, Reply> = string & { readonly [types]?: [Request, Reply] }
+/** A path on the clinic's server that knows how it is asked, what with, and what it answers. At run time it is a text. */
+export type Endpoint<Verb extends 'get' | 'post' | 'form' | 'file', Request, Reply> = string & {
+  readonly [row]: [Verb, Request, Reply]
+}
 
-/**
- * A row of an endpoint table: `endpoint<Request, Reply>('/patientApi/…')`; `void` for a request without data.
- * A row that no page uses yet is the bare path, its reply `unknown`.
- */
-export const endpoint = <Request, Reply>(path: string): Endpoint<Request, Reply> => path
+// The rows of an endpoint table: `get<Request, Reply>('/patientApi/…')`, with `void` for a request without data. A row
+// that no page uses yet leaves both out.
+
+export const get = <Request, Reply>(path: string) => path as Endpoint<'get', Request, Reply>
+
+export const post = <Request, Reply>(path: string) => path as Endpoint<'post', Request, Reply>
+
+/** posted as a form's fields, not as JSON */
+export const form = <Request, Reply>(path: string) => path as Endpoint<'form', Request, Reply>
+
+/** takes a file, with the other fields of its form */
+export const file = <Reply>(path: string) => path as Endpoint<'file', Partial<Record<string, string>>, Reply>

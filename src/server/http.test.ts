@@ -7,9 +7,9 @@ import { definePages, getCurrentPages, navigateTo, reLaunch } from '@/runtime/pa
 import { useBreadcrumbStore } from '@/store/breadcrumb'
 import { useLaunchStore } from '@/store/launch'
 import { useTrackStore } from '@/store/track'
+import { form, get, post } from './endpoint'
 import { http, onExchange } from './http'
 import { refusal } from './reply'
-import { asForm } from './request'
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>()
 const answer = (reply: unknown, status = 200) =>
@@ -56,7 +56,7 @@ it.each([
   { reply: { code: 170002, data: { topicId: 5 } }, yields: { topicId: 5, inInquiry: true } },
 ])('yields $yields for $reply', async ({ reply, yields }) => {
   answer(reply)
-  await expect(http.get('/patientApi/a')).resolves.toEqual(yields)
+  await expect(http.get(get('/patientApi/a'))).resolves.toEqual(yields)
   expect(feedback).toMatchObject({ toast: undefined, loading: {} })
 })
 
@@ -69,7 +69,7 @@ it.each([
   { code: 100001, message: '由页面处理', loading: {} },
 ])('rejects code $code, message "$message"', async ({ code, message, toast, loading }) => {
   answer({ code, message, data: { left: 1 } })
-  const error = await http.post('/patientApi/a', { id: 7 }).catch(error => {
+  const error = await http.post(post('/patientApi/a'), { id: 7 }).catch(error => {
     // The message is there before the caller, who may take it away.
     expect(feedback).toEqual({ ...feedback, toast, loading })
     return error
@@ -89,7 +89,7 @@ it.each([
   fail()
   const exchange = vi.fn()
   const stop = onExchange(exchange)
-  await expect(http.post('/patientApi/pay')).rejects.toMatchObject({ statusCode })
+  await expect(http.post(post('/patientApi/pay'))).rejects.toMatchObject({ statusCode })
   stop()
   expect(feedback).toMatchObject({ toast: { title: '请求失败,请稍后再试' }, loading: undefined })
   expect(exchange).toHaveBeenCalledOnce()
@@ -97,9 +97,11 @@ it.each([
 
 it('says nothing of a call that the patient need not know of', async () => {
   answer({ code: 40002, message: '订单尚未支付' })
-  await expect(http.get('/patientApi/a', {}, { silent: true })).rejects.toMatchObject({ statusCode: 200 })
+  await expect(http.get(get('/patientApi/a'), {}, { silent: true })).rejects.toMatchObject({
+    statusCode: 200,
+  })
   fetched.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  await expect(http.get('/patientApi/a', {}, { silent: true })).rejects.toBeTruthy()
+  await expect(http.get(get('/patientApi/a'), {}, { silent: true })).rejects.toBeTruthy()
   expect(feedback).toMatchObject({ toast: undefined, loading: {} })
 })
 
@@ -107,7 +109,7 @@ it('lets a caller ignore the outcome', async () => {
   answer({ code: 40002 })
   const unhandled = vi.fn()
   process.once('unhandledRejection', unhandled)
-  http.get('/patientApi/bigData/simplePvClick')
+  http.get(get('/patientApi/bigData/simplePvClick'))
   await new Promise(resolve => setTimeout(resolve, 10))
   process.off('unhandledRejection', unhandled)
   expect(fetched).toHaveBeenCalledOnce()
@@ -116,32 +118,32 @@ it('lets a caller ignore the outcome', async () => {
 
 it('keeps failed counts to itself, and leaves the mask of a real request alone', async () => {
   fetched.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  await http.get('/patientApi/bigData/simplePvClick').catch(() => {})
+  await http.get(get('/patientApi/bigData/simplePvClick')).catch(() => {})
   answer({ code: 40002, message: '系统繁忙' })
-  await http.post('/patientApi/bigData/frontMonitor').catch(() => {})
+  await http.post(post('/patientApi/bigData/frontMonitor')).catch(() => {})
   expect(feedback).toMatchObject({ toast: undefined, loading: {} })
 })
 
 it('drops the ticket that the clinic refuses, and no other', async () => {
   answer({ code: -1 })
-  await http.get('/patientApi/doctor/getDoctorPersonalSetting').catch(() => {})
+  await http.get(get('/patientApi/doctor/getDoctorPersonalSetting')).catch(() => {})
   expect(getTicket()).toBe('T')
 
-  const late = http.get('/patientApi/a').catch(() => {})
+  const late = http.get(get('/patientApi/a')).catch(() => {})
   keepTicket('new login')
   await late
   expect(getTicket()).toBe('new login')
 
-  await http.get('/patientApi/a').catch(() => {})
+  await http.get(get('/patientApi/a')).catch(() => {})
   expect(getTicket()).toBe('')
 })
 
 it('shows that there is nothing to see in place of the page that asked', async () => {
   answer({ code: -2 })
-  await http.get('/patientApi/a').catch(() => {})
+  await http.get(get('/patientApi/a')).catch(() => {})
   await vi.waitFor(() => expect(addresses()).toEqual(['/pages/index/index', '/pages/common/noResult']))
   await navigateTo('/pages/order/detail')
-  await http.get('/patientApi/a').catch(() => {})
+  await http.get(get('/patientApi/a')).catch(() => {})
   await vi.waitFor(() => expect(addresses().slice(2)).toEqual(['/pages/common/noResult']))
 })
 
@@ -149,7 +151,7 @@ it('goes home two seconds after code -3', async () => {
   await navigateTo('/pages/order/detail')
   vi.useFakeTimers()
   answer({ code: -3, message: '已下线' })
-  await http.get('/patientApi/a').catch(() => {})
+  await http.get(get('/patientApi/a')).catch(() => {})
   expect(feedback.toast?.title).toBe('已下线')
   await vi.advanceTimersByTimeAsync(1999)
   expect(addresses()).toHaveLength(2)
@@ -162,7 +164,7 @@ it('reloads a page for code -4 once, with its query', async () => {
   await navigateTo('/pages/order/detail?name=%26%E4%B8%AD')
   answer({ code: -4, message: '价格有变', data: null })
   const first = getCurrentPages()[1]
-  const ask = () => http.get('/patientApi/a').catch(error => error)
+  const ask = () => http.get(get('/patientApi/a')).catch(error => error)
   expect(await Promise.all([ask(), ask()])).toContainEqual({ code: -4, message: '价格有变', data: null })
   await vi.waitFor(() => expect(getCurrentPages()[1]).not.toBe(first))
   const second = getCurrentPages()[1]
@@ -181,7 +183,7 @@ it('tells the clinic who asks, from where, and how the patient came', async () =
   globalData.mid = 'device'
   await navigateTo('/pages/doctorDetail/buyService')
 
-  await http.get('/patientApi/buyInquiry/getBuyConsultPageInfo?doctorId=7', {
+  await http.get(get('/patientApi/buyInquiry/getBuyConsultPageInfo?doctorId=7'), {
     bigDataTrackPath: 'mine',
     none: undefined,
   })
@@ -205,7 +207,7 @@ it('tells the clinic who asks, from where, and how the patient came', async () =
   })
   expect(sent().query).not.toHaveProperty('none')
 
-  await http.post('/patientApi/consult/consultPay', { price: 1 })
+  await http.post(post('/patientApi/consult/consultPay'), { price: 1 })
   expect(JSON.parse(String(sent().body))).toEqual({
     price: 1,
     bigDataTrackPath: 'doctorList',
@@ -217,9 +219,12 @@ it('tells the clinic who asks, from where, and how the patient came', async () =
   })
 })
 
-it('keeps headers of a call, empty ones too, and sends a form where one is asked for', async () => {
+it('posts in the address what is read there, keeps headers of a call, and sends a form where one is asked for', async () => {
   answer({ code: 1000 })
-  await http.post('/patientApi/a', { name: '张 三', tags: [] }, { header: { ...asForm.header, oaid: '' } })
+  await http.post(post('/patientApi/a'), { copies: 2 }, { query: { diagnosisId: 'd&1' } })
+  expect(sent()).toMatchObject({ query: { diagnosisId: 'd&1' }, body: '{"copies":2}' })
+
+  await http.form(form('/patientApi/a'), { name: '张 三', tags: [] }, { header: { oaid: '' } })
   expect(sent()).toMatchObject({
     body: 'name=%E5%BC%A0%20%E4%B8%89&tags=',
     header: { 'content-type': 'application/x-www-form-urlencoded', oaid: '' },

@@ -1,3 +1,4 @@
+import { buildAddress } from '@/runtime/address'
 import { hideLoading, showToast } from '@/runtime/feedback'
 import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runtime/network'
 import { Signal } from '@/runtime/signal'
@@ -5,9 +6,11 @@ import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
 import type { Endpoint } from './endpoint'
 import { isEnvelope, reactTo, withoutNulls, type ApiResponse, type Rejection } from './reply'
-import { prepareRequest, prepareUpload } from './request'
+import { asForm, prepareRequest, prepareUpload } from './request'
 
 export interface CallOptions {
+  /** for the few posts that read something in the address */
+  query?: Record<string, string | number | undefined>
   /** laid over the usual headers by exact name */
   header?: Record<string, string>
   /** The patient reads nothing of a failure: what they wanted goes on without the reply, or asks again. */
@@ -22,9 +25,11 @@ export interface LocalFile {
   formData?: Record<string, string>
 }
 
-type Call<Request> = undefined extends Request
-  ? [data?: Request, options?: CallOptions]
-  : [data: Request, options?: CallOptions]
+type Call<Request> = unknown extends Request
+  ? [data?: object, options?: CallOptions]
+  : undefined extends Request
+    ? [data?: Extract<Request, object>, options?: CallOptions]
+    : [data: Extract<Request, object>, options?: CallOptions]
 
 /** One request and what became of it. Holds what patients send: it goes through `redact` before anybody keeps it. */
 export interface Exchange {
@@ -49,27 +54,35 @@ export const onExchange = (listener: (exchange: Exchange) => void): (() => void)
  * `Rejection`, after the patient has seen the message. A caller who doesn't care may leave the promise alone.
  */
 export const http = {
-  get<Request extends object | void = object | undefined, Reply = unknown>(
-    url: Endpoint<Request, Reply>,
-    ...[data, options]: Call<NoInfer<Request>>
+  get<Request, Reply>(
+    path: Endpoint<'get', Request, Reply>,
+    ...[data, options]: Call<Request>
   ): Promise<Reply> {
-    return quiet(call<Reply>('GET', url, data, options))
+    return quiet(call<Reply>('GET', path, data, options))
   },
 
-  post<Request extends object | void = object | undefined, Reply = unknown>(
-    url: Endpoint<Request, Reply>,
-    ...[data, options]: Call<NoInfer<Request>>
+  post<Request, Reply>(
+    path: Endpoint<'post', Request, Reply>,
+    ...[data, options]: Call<Request>
   ): Promise<Reply> {
-    return quiet(call<Reply>('POST', url, data, options))
+    return quiet(call<Reply>('POST', path, data, options))
+  },
+
+  /** Posts the fields of a form. */
+  form<Request, Reply>(
+    path: Endpoint<'form', Request, Reply>,
+    ...[data, options]: Call<Request>
+  ): Promise<Reply> {
+    return quiet(call<Reply>('POST', path, data, { ...options, header: { ...asForm, ...options?.header } }))
   },
 
   /** Sends one file. Yields the whole envelope, whatever its code: a refused picture is the page's to show. */
-  upload<Reply = unknown>(
-    url: Endpoint<never, Reply>,
+  upload<Reply>(
+    path: Endpoint<'file', unknown, Reply>,
     file: LocalFile,
     follow?: Transfer,
   ): Promise<ApiResponse<Reply>> {
-    return quiet(upload(url, file, follow))
+    return quiet(upload(path, file, follow))
   },
 }
 
@@ -79,10 +92,10 @@ const isReport = (path: string) => /^\/patientApi\/(bigData|sensorsData|passport
 async function call<Reply>(
   method: 'GET' | 'POST',
   path: string,
-  given: object | void,
+  given: object | undefined,
   options?: CallOptions,
 ): Promise<Reply> {
-  const { body, ...sent } = prepareRequest(method, path, given ?? {}, options?.header)
+  const { body, ...sent } = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
   const { url, header } = sent
   const isSilent = options?.silent || isReport(path)
   const apology = isSilent ? '' : '请求失败,请稍后再试'

@@ -1,7 +1,6 @@
 import { homeSearchApi } from './endpoints/homeSearch'
 import { http } from './http'
 import { refusal } from './reply'
-import { asForm } from './request'
 import type { InsuranceQuestion } from './types/insurance'
 
 export type InsuranceAnswer = { success: true } | { failCode: true; code: number; message: string }
@@ -12,7 +11,7 @@ export type InsuranceAnswer = { success: true } | { failCode: true; code: number
  */
 export async function apiCheckInsuranceNumber(question: InsuranceQuestion): Promise<InsuranceAnswer> {
   try {
-    const details = await http.post(homeSearchApi.checkInsuranceNumber, question, asForm)
+    const details = await http.form(homeSearchApi.checkInsuranceNumber, question)
     return { ...details, success: true }
   } catch (error) {
     const { code, message = '' } = refusal(error)

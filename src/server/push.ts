@@ -7,7 +7,6 @@ import { md5 } from '@/utils/md5'
 import { jsonOrText } from '@/utils/text'
 import { passportApi } from './endpoints/passport'
 import { http } from './http'
-import { asForm } from './request'
 import type { DeviceRecord } from './types/passport'
 
 /** The page that a notification names; "" when it names none. */
@@ -57,7 +56,7 @@ export const NotificationManager = {
   },
 
   uploadDeviceId(record: DeviceRecord): void {
-    void http.post(passportApi.addDeviceInfo, record, asForm)
+    void http.form(passportApi.addDeviceInfo, record)
   },
 
   /** Also after each login, with the login's own parameters: only the device's part of them goes out. */

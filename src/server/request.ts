@@ -15,8 +15,8 @@ import { eventTracking } from './tracking/fields'
 
 const FORM = 'application/x-www-form-urlencoded'
 
-/** For calls whose endpoint reads a form: `http.post(url, data, asForm)`. */
-export const asForm = { header: { 'content-type': FORM } }
+/** the headers of a call that posts a form */
+export const asForm = { 'content-type': FORM }
 
 export interface Outgoing {
   url: string

@@ -15,11 +15,11 @@ definePages([{ path: 'a', title: '医生' }, { path: 'b' }], async route =>
 )
 createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
 
-const post = vi.fn()
+const form = vi.fn()
 const scroll = (scrollTop: number) => run(topPage()!, 'pageScroll', { scrollTop })
 
 beforeEach(() => {
-  vi.spyOn(http, 'post').mockImplementation(post.mockReset().mockResolvedValue({}))
+  vi.spyOn(http, 'form').mockImplementation(form.mockReset().mockResolvedValue({}))
   setCloudOrganId('')
 })
 
@@ -45,10 +45,10 @@ it('asks for the settings of the doctor that the open pages are about', async ()
   props.value = {}
   await reLaunch('/b?doctorId=7')
   await navigateTo('/a?doctorId=%20&from=x')
-  expect(post.mock.lastCall?.[1]).toEqual({ sourceId: '7' })
+  expect(form.mock.lastCall?.[1]).toEqual({ sourceId: '7' })
 
-  post.mockClear()
+  form.mockClear()
   setCloudOrganId('9')
   await reLaunch('/a')
-  expect(post).not.toHaveBeenCalled()
+  expect(form).not.toHaveBeenCalled()
 })

@@ -9,13 +9,13 @@ import { pictureType, type PictureType } from './pictureType'
  * why.
  */
 export async function postPicture<Reply>(
-  url: Endpoint<never, Reply>,
+  path: Endpoint<'file', unknown, Reply>,
   filePath: string,
   formData: Record<string, string>,
   follow?: Transfer,
 ): Promise<{ type: PictureType; data: Reply }> {
   const file = { filePath, name: 'imageFile', fileType: 'image', formData } as const
-  const reply = await http.upload(url, file, follow)
+  const reply = await http.upload(path, file, follow)
   const type = pictureType(reply.code)
   if (type === 5) {
     showToast({ title: reply.message, duration: 2000 })

@@ -1,17 +1,16 @@
-import { endpoint } from '../endpoint'
+import { form, get, post } from '../endpoint'
 import type { BuyPageInfo, BuyPageOrder } from '../types/buyPage'
 import type { ConsultPayResult, ConsultPriceRequest } from '../types/consult'
 
 /** Purchases during an activity, personal settings of a doctor, posters. */
 export const activityLinkApi = {
-  getActivityBuyConsultPageInfo: endpoint<ConsultPriceRequest, BuyPageInfo>(
+  getActivityBuyConsultPageInfo: get<ConsultPriceRequest, BuyPageInfo>(
     '/patientApi/buyInquiry/getActivityBuyConsultPageInfo',
   ),
-  consultActivityPay: endpoint<BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultActivityPay'),
-  /** posted as a form */
-  getDoctorPersonalSetting: endpoint<{ sourceId: string }, { hidePublicEntry: boolean }>(
+  consultActivityPay: post<BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultActivityPay'),
+  getDoctorPersonalSetting: form<{ sourceId: string }, { hidePublicEntry: boolean }>(
     '/patientApi/doctor/getDoctorPersonalSetting',
   ),
-  mpCouponNavigator: '/patientApi/weCom/mpCouponNavigator',
-  getPoster: '/patientApi/weCom/poster',
+  mpCouponNavigator: get('/patientApi/weCom/mpCouponNavigator'),
+  getPoster: get('/patientApi/weCom/poster'),
 }

@@ -1,5 +1,5 @@
 import type { AddressRegion } from '@/app/regions/addressRegion'
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 import type {
   AddressRecord,
   ForPrescription,
@@ -11,13 +11,11 @@ import type {
 /** Finds places and receivers for delivery addresses. */
 export const addressMapApi = {
   /** the address with this id, or else the one that the patient uses by default */
-  getDefaultAddress: endpoint<{ addressId?: string }, AddressRecord | undefined>(
+  getDefaultAddress: get<{ addressId?: string }, AddressRecord | undefined>(
     '/patientApi/address/getDefaultAddress',
   ),
-  searchPlace: endpoint<PlaceSearch, FoundPlaces>('/patientApi/third/amap/searchPlace'),
+  searchPlace: post<PlaceSearch, FoundPlaces>('/patientApi/third/amap/searchPlace'),
   /** the region in which a place of the map lies */
-  transform: endpoint<{ adcode: string }, AddressRegion>('/patientApi/address/amap/transform'),
-  echoAddressUser: endpoint<ForPrescription, ProposedReceiver | undefined>(
-    '/patientApi/address/echoAddressUser',
-  ),
+  transform: get<{ adcode: string }, AddressRegion>('/patientApi/address/amap/transform'),
+  echoAddressUser: get<ForPrescription, ProposedReceiver | undefined>('/patientApi/address/echoAddressUser'),
 }

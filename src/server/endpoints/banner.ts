@@ -1,8 +1,8 @@
-import { endpoint } from '../endpoint'
+import { get } from '../endpoint'
 import type { BannerItem } from '../types/banner'
 
 export const bannerApi = {
-  list: endpoint<{ pageBannerType: number; local: object | '' }, BannerItem[] | null>(
+  list: get<{ pageBannerType: number; local: object | '' }, BannerItem[] | null>(
     '/patientApi/common/banner/list',
   ),
 }

@@ -1,13 +1,13 @@
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 import type { CouponBanner } from '../types/home'
 
 /** What the clinic puts together for single pages. */
 export const bffApi = {
-  getBannerConfig: endpoint<{ persionId?: string }, { bannerInfoList?: CouponBanner[] }>(
+  getBannerConfig: get<{ persionId?: string }, { bannerInfoList?: CouponBanner[] }>(
     '/bff/banner/getBannerConfig',
   ),
-  getRecommendGoodsApi: '/bff/youzan/getRecommendGoods',
-  getHowToUseConfigApi: '/bff/medicine/getHowToUseConfig',
-  getContactAssistantApi: '/bff/contactAssistant/config',
-  getMultiCommoditiesApi: '/bff/youzan/getMultiCommodities',
+  getRecommendGoodsApi: get('/bff/youzan/getRecommendGoods'),
+  getHowToUseConfigApi: post('/bff/medicine/getHowToUseConfig'),
+  getContactAssistantApi: post('/bff/contactAssistant/config'),
+  getMultiCommoditiesApi: get('/bff/youzan/getMultiCommodities'),
 }

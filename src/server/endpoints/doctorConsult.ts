@@ -1,4 +1,4 @@
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 import type { BuyPageInfo, BuyPageOrder } from '../types/buyPage'
 import type {
   AfterPayment,
@@ -29,111 +29,111 @@ import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
-  previewInquiry: '/inquiryApi/inquiry/previewInquiry',
-  selectFlowPath: '/inquiryApi/inquiry/selectFlowPath',
-  submitPatientInquiry: '/inquiryApi/inquiry/submitPatientInquiry',
-  herbOrderPayAdvance: '/patientApi/buyHerb/herbOrderPayAdvance',
-  appointmentAddQuotasReminder: '/patientApi/buyInquiry/appointmentAddQuotasReminder',
-  canBuyInquiry: endpoint<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyInquiry'),
-  canBuyPasteInquiry: endpoint<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyPasteInquiry'),
-  getBuyConsultPageInfo: endpoint<ConsultPriceRequest, BuyPageInfo>(
+  previewInquiry: get('/inquiryApi/inquiry/previewInquiry'),
+  selectFlowPath: post('/inquiryApi/inquiry/selectFlowPath'),
+  submitPatientInquiry: post('/inquiryApi/inquiry/submitPatientInquiry'),
+  herbOrderPayAdvance: post('/patientApi/buyHerb/herbOrderPayAdvance'),
+  appointmentAddQuotasReminder: post('/patientApi/buyInquiry/appointmentAddQuotasReminder'),
+  canBuyInquiry: get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyInquiry'),
+  canBuyPasteInquiry: get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyPasteInquiry'),
+  getBuyConsultPageInfo: get<ConsultPriceRequest, BuyPageInfo>(
     '/patientApi/buyInquiry/getBuyConsultPageInfo',
   ),
-  canBuyVideoOrder: endpoint<{ doctorId: string; patientId: string }, unknown>(
+  canBuyVideoOrder: get<{ doctorId: string; patientId: string }, unknown>(
     '/patientApi/consult/canBuyVideoOrder',
   ),
-  chatOrderPayAdvanceInfo: '/patientApi/consult/chatOrderPayAdvanceInfo',
-  consultPay: endpoint<ConsultPayRequest | BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultPay'),
-  consultPayAdvance: '/patientApi/consult/consultPayAdvance',
-  meetPay: '/patientApi/consult/meetPay',
-  tipPay: '/patientApi/consult/tipPay',
-  tipPayAdvance: '/patientApi/consult/tipPayAdvance',
-  getArticleContent: '/patientApi/doctor/articleContent',
-  autumnMoonCanBuyChargeOrQuestion: '/patientApi/doctor/autumnMoonCanBuyChargeOrQuestion',
-  getCommonDoctorInfo: '/patientApi/doctor/getCommonDoctorInfo',
-  getDoctorInfo: endpoint<{ doctorId: string }, VideoDoctor>('/patientApi/doctor/getDoctorInfo'),
-  getNewDoctorDutyInfo: endpoint<{ doctorId: string }, DoctorDuty>('/patientApi/doctor/getNewDoctorDutyInfo'),
-  getServiceEntryStatus: '/patientApi/doctor/getServiceEntryStatus',
-  getV2ServiceEntryStatus: '/patientApi/doctor/getV2ServiceEntryStatus',
-  listArticle: '/patientApi/doctor/listArticle',
-  listArticlesAndVideos: endpoint<
+  chatOrderPayAdvanceInfo: get('/patientApi/consult/chatOrderPayAdvanceInfo'),
+  consultPay: post<ConsultPayRequest | BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultPay'),
+  consultPayAdvance: post('/patientApi/consult/consultPayAdvance'),
+  meetPay: post('/patientApi/consult/meetPay'),
+  tipPay: post('/patientApi/consult/tipPay'),
+  tipPayAdvance: post('/patientApi/consult/tipPayAdvance'),
+  getArticleContent: get('/patientApi/doctor/articleContent'),
+  autumnMoonCanBuyChargeOrQuestion: get('/patientApi/doctor/autumnMoonCanBuyChargeOrQuestion'),
+  getCommonDoctorInfo: get('/patientApi/doctor/getCommonDoctorInfo'),
+  getDoctorInfo: get<{ doctorId: string }, VideoDoctor>('/patientApi/doctor/getDoctorInfo'),
+  getNewDoctorDutyInfo: get<{ doctorId: string }, DoctorDuty>('/patientApi/doctor/getNewDoctorDutyInfo'),
+  getServiceEntryStatus: get('/patientApi/doctor/getServiceEntryStatus'),
+  getV2ServiceEntryStatus: get('/patientApi/doctor/getV2ServiceEntryStatus'),
+  listArticle: get('/patientApi/doctor/listArticle'),
+  listArticlesAndVideos: get<
     { doctorId: string; pageSize: number; sortScore: number | string },
     { result?: DoctorArticle[]; sortScore?: number | string; totalCount: number; hasNext: boolean }
   >('/patientApi/doctor/listArticlesAndVideos'),
-  getListDoctorCommentLabels: '/patientApi/doctor/listDoctorCommentLabels',
-  getListDoctorComments: '/patientApi/doctor/listDoctorComments',
-  listThankfulLetter: endpoint<
+  getListDoctorCommentLabels: get('/patientApi/doctor/listDoctorCommentLabels'),
+  getListDoctorComments: get('/patientApi/doctor/listDoctorComments'),
+  listThankfulLetter: get<
     { doctorId: string; pageNo: number; pageSize: number; commentId: string },
     ListReply<ThankfulLetter>
   >('/patientApi/doctor/listThankfulLetter'),
-  patientRecoveryDetail: '/patientApi/doctor/patientRecoveryDetail',
-  getNoticeDetail: '/patientApi/doctorNotice/getNoticeDetail',
-  listDoctorNotice: endpoint<
+  patientRecoveryDetail: get('/patientApi/doctor/patientRecoveryDetail'),
+  getNoticeDetail: get('/patientApi/doctorNotice/getNoticeDetail'),
+  listDoctorNotice: get<
     { doctorId: string; pageNo: number; pageSize: number; type: number; entryType: string },
     ListReply<DoctorNotice>
   >('/patientApi/doctorNotice/listDoctorNotice'),
-  getTipHistory: endpoint<{ doctorId: string; pageNo?: number; pageSize?: number }, ListReply<DoctorTip>>(
+  getTipHistory: get<{ doctorId: string; pageNo?: number; pageSize?: number }, ListReply<DoctorTip>>(
     '/patientApi/doctorTip/tipHistory',
   ),
-  getTipList: '/patientApi/doctorTip/tipList',
-  getDoctorDetailList: endpoint<void, StudioListDoctor[]>('/patientApi/famousDoctor/doctorDetailList'),
-  herbOrderPayAdvanceInfo: '/patientApi/herbOrder/herbOrderPayAdvanceInfo',
-  getInsuranceInfoByPatientId: '/patientApi/insurance/getInsuranceInfoByPatientId',
-  getJumpParamPostPayInquiry: endpoint<{ orderId: string }, AfterPayment>(
+  getTipList: get('/patientApi/doctorTip/tipList'),
+  getDoctorDetailList: get<void, StudioListDoctor[]>('/patientApi/famousDoctor/doctorDetailList'),
+  herbOrderPayAdvanceInfo: get('/patientApi/herbOrder/herbOrderPayAdvanceInfo'),
+  getInsuranceInfoByPatientId: get('/patientApi/insurance/getInsuranceInfoByPatientId'),
+  getJumpParamPostPayInquiry: get<{ orderId: string }, AfterPayment>(
     '/patientApi/patient/getJumpParamPostPayInquiry',
   ),
-  checkNeedEvaluate: '/patientApi/patientCenter/checkNeedEvaluate',
-  commitComment: '/patientApi/patientCenter/commitComment',
-  getCommentInfo: '/patientApi/patientCenter/getCommentInfo',
-  getCommentStatus: '/patientApi/patientCenter/getCommentStatus',
-  getFeedBackContent: '/patientApi/patientCenter/getFeedBackContent',
-  submitFeedback: '/patientApi/patientCenter/submitFeedback',
-  qrAuthPage: '/patientApi/qrAuthPage/jump',
-  followUpPayAdvance: '/patientApi/question/followUpPayAdvance',
-  reserveToOrder: endpoint<ReserveOrderRequest, ReserveOrderResult>('/patientApi/reserve/reserveToOrder'),
-  collectDoctor: endpoint<{ doctorId: string; target: 0 | 1; entryType: string }, number>(
+  checkNeedEvaluate: get('/patientApi/patientCenter/checkNeedEvaluate'),
+  commitComment: post('/patientApi/patientCenter/commitComment'),
+  getCommentInfo: get('/patientApi/patientCenter/getCommentInfo'),
+  getCommentStatus: get('/patientApi/patientCenter/getCommentStatus'),
+  getFeedBackContent: get('/patientApi/patientCenter/getFeedBackContent'),
+  submitFeedback: post('/patientApi/patientCenter/submitFeedback'),
+  qrAuthPage: post('/patientApi/qrAuthPage/jump'),
+  followUpPayAdvance: post('/patientApi/question/followUpPayAdvance'),
+  reserveToOrder: post<ReserveOrderRequest, ReserveOrderResult>('/patientApi/reserve/reserveToOrder'),
+  collectDoctor: post<{ doctorId: string; target: 0 | 1; entryType: string }, number>(
     '/patientApi/search/doctor/focus',
   ),
-  cancelSecretPrescDiagnosis: '/patientApi/secretPresc/cancelSecretPrescDiagnosis',
-  chatPageInfo: '/patientApi/secretPresc/chatPageInfo',
-  getDoctorSecretPrescList: endpoint<
+  cancelSecretPrescDiagnosis: get('/patientApi/secretPresc/cancelSecretPrescDiagnosis'),
+  chatPageInfo: get('/patientApi/secretPresc/chatPageInfo'),
+  getDoctorSecretPrescList: get<
     { doctorId: string; pageNo?: number; pageSize?: number },
     ListReply<AgreedPrescription>
   >('/patientApi/secretPresc/getDoctorSecretPrescList'),
-  submitInformation: '/patientApi/secretPresc/submit',
-  pdRelation: endpoint<{ doctorId: number | string }, DoctorRelation>(
+  submitInformation: post('/patientApi/secretPresc/submit'),
+  pdRelation: get<{ doctorId: number | string }, DoctorRelation>(
     '/patientApi/sensorsData/analytics/pdRelation',
   ),
-  doctorServiceTypes: endpoint<{ doctorId: number | string }, DoctorServices>(
+  doctorServiceTypes: get<{ doctorId: number | string }, DoctorServices>(
     '/patientApi/sensorsData/analytics/doctorServiceType',
   ),
-  getVideoShareImgUrl: '/patientApi/shortVideo/getShareImgUrl',
-  getVideoCommentList: '/patientApi/shortVideo/getVideoCommentList',
-  getVideoDetailList: '/patientApi/shortVideo/getVideoDetailList',
-  getVideoInfoById: '/patientApi/shortVideo/getVideoInfoById',
-  likeVideo: '/patientApi/shortVideo/likeVideo',
-  likeVideoComment: '/patientApi/shortVideo/likeVideoComment',
-  recordVideo: '/patientApi/shortVideo/recordVideo',
-  submitVideoComment: '/patientApi/shortVideo/submitVideoComment',
-  updateVideoDuration: '/patientApi/shortVideo/updateVideoDuration',
-  getShareImgUrl: '/patientApi/subject/getShareImgUrl',
-  getIfDefriendByDoctorId: '/patientApi/userCenter/getIfDefriendByDoctorId',
-  getSubscribeTemplateIdList: '/patientApi/userCenter/getSubscribeTemplateIdList',
-  jumpToWhere: '/patientApi/userCenter/jumpToWhere',
-  getNewDoctorInfo: endpoint<{ doctorId: string; patientId?: string }, DoctorInfo>(
+  getVideoShareImgUrl: get('/patientApi/shortVideo/getShareImgUrl'),
+  getVideoCommentList: get('/patientApi/shortVideo/getVideoCommentList'),
+  getVideoDetailList: get('/patientApi/shortVideo/getVideoDetailList'),
+  getVideoInfoById: get('/patientApi/shortVideo/getVideoInfoById'),
+  likeVideo: get('/patientApi/shortVideo/likeVideo'),
+  likeVideoComment: get('/patientApi/shortVideo/likeVideoComment'),
+  recordVideo: get('/patientApi/shortVideo/recordVideo'),
+  submitVideoComment: post('/patientApi/shortVideo/submitVideoComment'),
+  updateVideoDuration: post('/patientApi/shortVideo/updateVideoDuration'),
+  getShareImgUrl: get('/patientApi/subject/getShareImgUrl'),
+  getIfDefriendByDoctorId: get('/patientApi/userCenter/getIfDefriendByDoctorId'),
+  getSubscribeTemplateIdList: get('/patientApi/userCenter/getSubscribeTemplateIdList'),
+  jumpToWhere: get('/patientApi/userCenter/jumpToWhere'),
+  getNewDoctorInfo: get<{ doctorId: string; patientId?: string }, DoctorInfo>(
     '/patientApi/v2/doctor/doctorInfo',
   ),
-  getNewCommentDetail: '/patientApi/v2/doctor/getCommentDetail',
-  getDoctorServiceEntryList: endpoint<{ doctorId: string; act: string }, DoctorServiceData>(
+  getNewCommentDetail: get('/patientApi/v2/doctor/getCommentDetail'),
+  getDoctorServiceEntryList: get<{ doctorId: string; act: string }, DoctorServiceData>(
     '/patientApi/v2/doctor/getDoctorServiceEntryList',
   ),
-  doctorHerbActivities: endpoint<{ doctorId: string }, { pharmacyFarmingActivity?: HerbFieldActivity }>(
+  doctorHerbActivities: get<{ doctorId: string }, { pharmacyFarmingActivity?: HerbFieldActivity }>(
     '/patientApi/v2/doctor/listDoctorActivities',
   ),
-  getNewListDoctorCommentLabels: endpoint<{ doctorId: string }, ReviewSummary>(
+  getNewListDoctorCommentLabels: get<{ doctorId: string }, ReviewSummary>(
     '/patientApi/v2/doctor/listDoctorCommentLabels',
   ),
-  getCommentList: endpoint<
+  getCommentList: get<
     {
       doctorId: string
       labelName?: string
@@ -143,7 +143,7 @@ export const doctorConsultApi = {
     },
     ListReply<DoctorComment>
   >('/patientApi/v2/doctor/listDoctorComments'),
-  getVideoDuty: endpoint<VideoDutyRequest, VideoDuty>('/patientApi/video/order/getVideoDuty'),
+  getVideoDuty: get<VideoDutyRequest, VideoDuty>('/patientApi/video/order/getVideoDuty'),
   /** posted with its parameters in the address */
-  doctorWorkWXQr: '/patientApi/weCom/weComQr',
+  doctorWorkWXQr: post('/patientApi/weCom/weComQr'),
 }

@@ -1,9 +1,8 @@
-import { endpoint } from '../endpoint'
+import { post } from '../endpoint'
 
 export const doctorDetailApi = {
   /** the patient looks at the doctor whom the triage recommended */
-  updateRecommendDoctorMessage: endpoint<
-    { msgId: string; doctorId: string; triageDoctorId: string },
-    unknown
-  >('/patientApi/patientTriage/updateRecommendDoctorMessage'),
+  updateRecommendDoctorMessage: post<{ msgId: string; doctorId: string; triageDoctorId: string }, unknown>(
+    '/patientApi/patientTriage/updateRecommendDoctorMessage',
+  ),
 }

@@ -1,4 +1,4 @@
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 
 interface DoctorMeeting {
   /** the doctor receives patients in the studio */
@@ -9,13 +9,10 @@ interface DoctorMeeting {
 
 /** Whether and where a patient can visit a doctor. */
 export const doctorVisitApi = {
-  checkHasDuty: endpoint<{ doctorId: number | string }, { hasDuty: boolean }>(
-    '/patientApi/doctor/checkHasDuty',
+  checkHasDuty: post<{ doctorId: number | string }, { hasDuty: boolean }>('/patientApi/doctor/checkHasDuty'),
+  openDoctorMeeting: get<{ doctorId: number | string; showObject: boolean; jump?: number }, DoctorMeeting>(
+    '/patientApi/duty/openDoctorMeeting',
   ),
-  openDoctorMeeting: endpoint<
-    { doctorId: number | string; showObject: boolean; jump?: number },
-    DoctorMeeting
-  >('/patientApi/duty/openDoctorMeeting'),
   /** what a scanned code stands for, as the text of a query */
-  getMeetPageUrl: endpoint<{ qrcodeId: string }, string>('/patientApi/meet/getMeetPageUrl'),
+  getMeetPageUrl: get<{ qrcodeId: string }, string>('/patientApi/meet/getMeetPageUrl'),
 }

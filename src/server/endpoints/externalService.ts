@@ -1,11 +1,11 @@
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 import type { ExternalServices } from '../types/externalService'
 
 /** Treatments that a doctor gives at a place. */
 export const externalServiceApi = {
-  EXERNAL_SERVICES: endpoint<{ doctorId: string; showAll: boolean }, ExternalServices | null>(
+  EXERNAL_SERVICES: get<{ doctorId: string; showAll: boolean }, ExternalServices | null>(
     '/patientApi/doctor/getDoctorExternalServices',
   ),
-  PAGE_INFO: '/patientApi/buyInquiry/externalServiceBuyPageInfo',
-  TREAT_PAY: '/patientApi/meetTreat/meetTreatPay',
+  PAGE_INFO: get('/patientApi/buyInquiry/externalServiceBuyPageInfo'),
+  TREAT_PAY: post('/patientApi/meetTreat/meetTreatPay'),
 }

@@ -1,9 +1,11 @@
+import { get, post } from '../endpoint'
+
 /** The chat beside a video consultation. */
 export const fakeChatApi = {
-  secretPrescInfo: '/patientApi/sensorsData/analytics/secretPrescInfo',
-  clickVideoFakeChatMsgSound: '/patientApi/video/fakeChat/clickVideoFakeChatMsgSound',
-  commonExpression: '/patientApi/video/fakeChat/commonExpression',
-  fakeChatMessageList: '/patientApi/video/fakeChat/fakeChatMessageList',
-  fakeChatPage: '/patientApi/video/fakeChat/fakeChatPage',
-  sendFakeChatMsg: '/patientApi/video/fakeChat/sendFakeChatMsg',
+  secretPrescInfo: get('/patientApi/sensorsData/analytics/secretPrescInfo'),
+  clickVideoFakeChatMsgSound: get('/patientApi/video/fakeChat/clickVideoFakeChatMsgSound'),
+  commonExpression: get('/patientApi/video/fakeChat/commonExpression'),
+  fakeChatMessageList: get('/patientApi/video/fakeChat/fakeChatMessageList'),
+  fakeChatPage: get('/patientApi/video/fakeChat/fakeChatPage'),
+  sendFakeChatMsg: post('/patientApi/video/fakeChat/sendFakeChatMsg'),
 }

@@ -1,4 +1,4 @@
-import { endpoint } from '../endpoint'
+import { form, get, post } from '../endpoint'
 import type {
   AskingDevice,
   MainUserInfo,
@@ -18,77 +18,64 @@ import type { FilterItem, FilterItems, PopularCity, SearchHistory, SuggestionRep
 
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
 export const homeSearchApi = {
-  getActivityInfo: '/patientApi/activity/getActivityInfo',
-  getQuestionNaire: '/patientApi/activity/getActivityServiceQuestionnaire',
-  entryGrey: '/patientApi/activity/hitGrey',
-  listPatientDoctorActivity: endpoint<void, PatientRights>('/patientApi/activity/listPatientActivityRight'),
-  submitQuestionNaire: '/patientApi/activity/submitActivityServiceQuestionnaire',
-  minorCall: '/patientApi/bigData/minorCall',
-  mvpDoctorClick: '/patientApi/bigData/mvpDoctorAppointmentServiceClick',
-  pageCompleted: endpoint<object, unknown>('/patientApi/bigData/pageCompleted'),
-  shareSubject: '/patientApi/bigData/shareSubject',
-  specialAreaButtonClick: endpoint<{ bigDataTrackPath: string; specialAreaType: string }, unknown>(
+  getActivityInfo: get('/patientApi/activity/getActivityInfo'),
+  getQuestionNaire: get('/patientApi/activity/getActivityServiceQuestionnaire'),
+  entryGrey: get('/patientApi/activity/hitGrey'),
+  listPatientDoctorActivity: get<void, PatientRights>('/patientApi/activity/listPatientActivityRight'),
+  submitQuestionNaire: post('/patientApi/activity/submitActivityServiceQuestionnaire'),
+  minorCall: post('/patientApi/bigData/minorCall'),
+  mvpDoctorClick: get('/patientApi/bigData/mvpDoctorAppointmentServiceClick'),
+  pageCompleted: get<object, unknown>('/patientApi/bigData/pageCompleted'),
+  shareSubject: get('/patientApi/bigData/shareSubject'),
+  specialAreaButtonClick: get<{ bigDataTrackPath: string; specialAreaType: string }, unknown>(
     '/patientApi/bigData/specialAreaButtonClick',
   ),
-  wechatIndexClick: endpoint<{ type: number | string }, unknown>('/patientApi/bigData/wechatIndexClick'),
-  checkMeetAvailable: '/patientApi/buyInquiry/checkMeetAvailable',
-  meetBuyPageInfo: '/patientApi/buyInquiry/meetBuyPageInfo',
-  getWaitAnswerCall: endpoint<void, Partial<VideoCallInfo> | null>(
-    '/patientApi/call/video/getWaitAnswerCall',
-  ),
-  mainUnreadNum: endpoint<void, UnreadCounts>('/patientApi/chat/mainUnreadNum'),
-  getHotSearchKey: endpoint<{ local: string }, { hotSearchKeyList?: HotKeyWord[] }>(
+  wechatIndexClick: get<{ type: number | string }, unknown>('/patientApi/bigData/wechatIndexClick'),
+  checkMeetAvailable: get('/patientApi/buyInquiry/checkMeetAvailable'),
+  meetBuyPageInfo: get('/patientApi/buyInquiry/meetBuyPageInfo'),
+  getWaitAnswerCall: get<void, Partial<VideoCallInfo> | null>('/patientApi/call/video/getWaitAnswerCall'),
+  mainUnreadNum: get<void, UnreadCounts>('/patientApi/chat/mainUnreadNum'),
+  getHotSearchKey: post<{ local: string }, { hotSearchKeyList?: HotKeyWord[] }>(
     '/patientApi/common/getHotSearchKey',
   ),
-  getPlacementConfig: endpoint<PlacementRequest, PlacementReply | null>(
-    '/patientApi/common/getPlacementConfig',
-  ),
-  popUpTheScreen: endpoint<void, { popUpList?: { popupType: string }[] }>(
-    '/patientApi/common/popUpTheScreen',
-  ),
-  getIndexQuickEntry: endpoint<void, QuickEntries>('/patientApi/common/quick/entry'),
-  famousDoctornfo: endpoint<void, HomeIndexData>('/patientApi/common/v3p1/index'),
-  getCouponInfo: '/patientApi/coupon/getCouponInfo',
-  save618Coupon: '/patientApi/coupon/save618Coupon',
-  meetDoctorList: endpoint<{ local: string; bigDataPageName: string }, { result?: unknown[] }>(
+  getPlacementConfig: post<PlacementRequest, PlacementReply | null>('/patientApi/common/getPlacementConfig'),
+  popUpTheScreen: get<void, { popUpList?: { popupType: string }[] }>('/patientApi/common/popUpTheScreen'),
+  getIndexQuickEntry: get<void, QuickEntries>('/patientApi/common/quick/entry'),
+  famousDoctornfo: get<void, HomeIndexData>('/patientApi/common/v3p1/index'),
+  getCouponInfo: get('/patientApi/coupon/getCouponInfo'),
+  save618Coupon: get('/patientApi/coupon/save618Coupon'),
+  meetDoctorList: post<{ local: string; bigDataPageName: string }, { result?: unknown[] }>(
     '/patientApi/doctor/area/meet/doctor/list',
   ),
-  getServiceEntryStatus: endpoint<{ doctorId: number | string; entryType?: string }, ServiceEntryStatus>(
+  getServiceEntryStatus: get<{ doctorId: number | string; entryType?: string }, ServiceEntryStatus>(
     '/patientApi/doctor/getServiceEntryStatus',
   ),
-  getCommodityApi: '/patientApi/guidance/order/getCommodity',
-  /** posted as a form */
-  checkInsuranceNumber: endpoint<InsuranceQuestion, object | null>(
-    '/patientApi/insurance/checkInsuranceNumber',
-  ),
-  getMeetDoctorInfoByDoctor: '/patientApi/meet/getMeetDoctorInfoByDoctor',
-  popMeetTime: '/patientApi/meet/popMeetTime',
-  getMainUserInfo: endpoint<void, MainUserInfo>('/patientApi/patientCenter/userInfo'),
-  getDoctorfocus: '/patientApi/search/doctor/focus',
-  mine: endpoint<{ pageNo: number; pageSize: number }, { result?: MyDoctorItem[] }>(
+  getCommodityApi: get('/patientApi/guidance/order/getCommodity'),
+  checkInsuranceNumber: form<InsuranceQuestion, object | null>('/patientApi/insurance/checkInsuranceNumber'),
+  getMeetDoctorInfoByDoctor: get('/patientApi/meet/getMeetDoctorInfoByDoctor'),
+  popMeetTime: get('/patientApi/meet/popMeetTime'),
+  getMainUserInfo: get<void, MainUserInfo>('/patientApi/patientCenter/userInfo'),
+  getDoctorfocus: post('/patientApi/search/doctor/focus'),
+  mine: post<{ pageNo: number; pageSize: number }, { result?: MyDoctorItem[] }>(
     '/patientApi/search/doctor/mine',
   ),
-  priceFilterList: endpoint<void, { priceFilterList?: FilterItem[] }>(
-    '/patientApi/search/doctor/priceFilterList',
-  ),
-  getHistory: endpoint<void, SearchHistory>('/patientApi/search/history'),
-  getClear: endpoint<void, unknown>('/patientApi/search/history/clear'),
-  checkNewVersionURL: endpoint<void, VersionInfo>('/patientApi/userCenter/checkNewVersion'),
-  patchVersionURL: endpoint<void, PackageInfo>('/patientApi/userCenter/checkNewVersionV2'),
-  getUserConfiguration: endpoint<AskingDevice | void, UserConfiguration>(
+  priceFilterList: get<void, { priceFilterList?: FilterItem[] }>('/patientApi/search/doctor/priceFilterList'),
+  getHistory: get<void, SearchHistory>('/patientApi/search/history'),
+  getClear: get<void, unknown>('/patientApi/search/history/clear'),
+  checkNewVersionURL: get<void, VersionInfo>('/patientApi/userCenter/checkNewVersion'),
+  patchVersionURL: get<void, PackageInfo>('/patientApi/userCenter/checkNewVersionV2'),
+  getUserConfiguration: get<AskingDevice | void, UserConfiguration>(
     '/patientApi/userCenter/getUserConfiguration',
   ),
-  getUserTabJumpTo: endpoint<void, TabJump>('/patientApi/userCenter/getUserTabJumpTo'),
-  getPopularCity: endpoint<void, { areas?: PopularCity[] }>('/patientApi/v2/search/city/popular'),
-  doctorList: endpoint<SearchQuery, SearchReply>('/patientApi/v2/search/doctor/list'),
-  filterItems: endpoint<void, FilterItems>('/patientApi/v2/search/filterItems'),
-  rankEffect: '/patientApi/v2/search/list/effect',
-  effectDisease: '/patientApi/v2/search/list/effect/disease',
-  rankPopular: '/patientApi/v2/search/list/popular',
-  popularDisease: '/patientApi/v2/search/list/popular/disease',
-  suggestion: endpoint<{ query: string; videoPage: number }, SuggestionReply>(
-    '/patientApi/v2/search/suggestion',
-  ),
-  getCommodityCard: '/patientApi/youzan/mall/getCommodityCard',
-  getLatestUnpaidOrder: endpoint<void, MallEntrance>('/patientApi/youzan/mall/getIndexEntrance'),
+  getUserTabJumpTo: get<void, TabJump>('/patientApi/userCenter/getUserTabJumpTo'),
+  getPopularCity: get<void, { areas?: PopularCity[] }>('/patientApi/v2/search/city/popular'),
+  doctorList: post<SearchQuery, SearchReply>('/patientApi/v2/search/doctor/list'),
+  filterItems: get<void, FilterItems>('/patientApi/v2/search/filterItems'),
+  rankEffect: post('/patientApi/v2/search/list/effect'),
+  effectDisease: get('/patientApi/v2/search/list/effect/disease'),
+  rankPopular: post('/patientApi/v2/search/list/popular'),
+  popularDisease: get('/patientApi/v2/search/list/popular/disease'),
+  suggestion: get<{ query: string; videoPage: number }, SuggestionReply>('/patientApi/v2/search/suggestion'),
+  getCommodityCard: get('/patientApi/youzan/mall/getCommodityCard'),
+  getLatestUnpaidOrder: get<void, MallEntrance>('/patientApi/youzan/mall/getIndexEntrance'),
 }

@@ -1,4 +1,4 @@
-import { endpoint } from '../endpoint'
+import { get } from '../endpoint'
 import type { InquiryRecordList, InquirySummary } from '../types/doctorProfile'
 
 export interface InquiryListQuery {
@@ -16,10 +16,8 @@ export interface InquiryListQuery {
  * `server/inquiryRecords.ts` asks them.
  */
 export const inquiryRecordApi = {
-  label: endpoint<{ doctorId: string }, InquirySummary>('/patientApi/v2/doctor/inquiryLabel'),
-  list: endpoint<InquiryListQuery & { sign?: string }, InquiryRecordList>(
-    '/patientApi/v2/doctor/inquiryList',
-  ),
-  detail: '/patientApi/v2/doctor/inquiryDetail',
-  message: '/patientApi/v2/doctor/inquiryMessage',
+  label: get<{ doctorId: string }, InquirySummary>('/patientApi/v2/doctor/inquiryLabel'),
+  list: get<InquiryListQuery & { sign?: string }, InquiryRecordList>('/patientApi/v2/doctor/inquiryList'),
+  detail: get('/patientApi/v2/doctor/inquiryDetail'),
+  message: get('/patientApi/v2/doctor/inquiryMessage'),
 }

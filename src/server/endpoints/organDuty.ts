@@ -1,10 +1,10 @@
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 import type { IdCardChange } from '../types/patient'
 
 /** Hospitals and rankings. */
 export const organDutyApi = {
-  getOrganDetailJumpType: '/patientApi/duty/getOrganDetailJumpType',
-  rankDataById: '/patientApi/rank/rankDataById',
-  rankDepartment: '/patientApi/rank/rankDepartment',
-  editPatientIdCard: endpoint<IdCardChange, unknown>('/patientApi/userCenter/editPatientIdCard'),
+  getOrganDetailJumpType: get('/patientApi/duty/getOrganDetailJumpType'),
+  rankDataById: post('/patientApi/rank/rankDataById'),
+  rankDepartment: post('/patientApi/rank/rankDepartment'),
+  editPatientIdCard: post<IdCardChange, unknown>('/patientApi/userCenter/editPatientIdCard'),
 }

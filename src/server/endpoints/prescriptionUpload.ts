@@ -1,12 +1,13 @@
+import { file, get, post } from '../endpoint'
+
 /** Prescriptions that a patient photographs. */
 export const prescriptionUploadApi = {
-  genPrescriptionOrder: '/patientApi/patientPrescription/genPrescriptionOrder',
-  getPatientInfoAPI: '/patientApi/patientPrescription/getPatientInfo',
-  getUploadPageInfoAPI: '/patientApi/patientPrescription/getUploadPrescriptionPageInfo',
-  prescRecordListAPI: '/patientApi/patientPrescription/listPatientPrescriptionRecord',
-  prescOrderInfoRecordAPI: '/patientApi/patientPrescription/patientPrescriptionOrderInfoRecord',
-  prescriptionPayAPI: '/patientApi/patientPrescription/prescriptionPay',
-  updatePatientInfoAPI: '/patientApi/patientPrescription/updatePatientPrescriptionInfo',
-  /** takes a file */
-  uploadPrescImageAPI: '/patientApi/patientPrescription/uploadPrescriptionImage',
+  genPrescriptionOrder: post('/patientApi/patientPrescription/genPrescriptionOrder'),
+  getPatientInfoAPI: get('/patientApi/patientPrescription/getPatientInfo'),
+  getUploadPageInfoAPI: get('/patientApi/patientPrescription/getUploadPrescriptionPageInfo'),
+  prescRecordListAPI: post('/patientApi/patientPrescription/listPatientPrescriptionRecord'),
+  prescOrderInfoRecordAPI: post('/patientApi/patientPrescription/patientPrescriptionOrderInfoRecord'),
+  prescriptionPayAPI: post('/patientApi/patientPrescription/prescriptionPay'),
+  updatePatientInfoAPI: post('/patientApi/patientPrescription/updatePatientPrescriptionInfo'),
+  uploadPrescImageAPI: file('/patientApi/patientPrescription/uploadPrescriptionImage'),
 }

@@ -1,4 +1,4 @@
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 
 export type ClickRecord = { projectId: string } & Record<string, unknown>
 
@@ -23,11 +23,11 @@ export interface MonitorEntry {
 
 /** What the clinic counts: visits, taps, page times. Nobody waits for an answer. */
 export const reportApi = {
-  frontMonitor: endpoint<{ data: MonitorEntry[] }, unknown>('/patientApi/bigData/frontMonitor'),
-  pageStatusClick: endpoint<PageStatus, unknown>('/patientApi/bigData/pageStatusClick'),
-  simplePvClick: endpoint<{ projectId: string }, unknown>('/patientApi/bigData/simplePvClick'),
-  commonPvClick: endpoint<ClickRecord, unknown>('/patientApi/bigData/commonPvClick'),
-  listDataTrack: endpoint<{ type: number | string }, unknown>('/patientApi/bigData/doctorListClick'),
-  analyticsMsgEntry: endpoint<Record<string, string>, unknown>('/patientApi/sensorsData/analytics/click'),
-  trackId: endpoint<{ trackId: string; event: string }, unknown>('/patientApi/sensorsData/analytics/trackId'),
+  frontMonitor: post<{ data: MonitorEntry[] }, unknown>('/patientApi/bigData/frontMonitor'),
+  pageStatusClick: post<PageStatus, unknown>('/patientApi/bigData/pageStatusClick'),
+  simplePvClick: get<{ projectId: string }, unknown>('/patientApi/bigData/simplePvClick'),
+  commonPvClick: post<ClickRecord, unknown>('/patientApi/bigData/commonPvClick'),
+  listDataTrack: get<{ type: number | string }, unknown>('/patientApi/bigData/doctorListClick'),
+  analyticsMsgEntry: post<Record<string, string>, unknown>('/patientApi/sensorsData/analytics/click'),
+  trackId: get<{ trackId: string; event: string }, unknown>('/patientApi/sensorsData/analytics/trackId'),
 }

@@ -1,4 +1,6 @@
+import { get } from '../endpoint'
+
 /** The treatment plan that a doctor wrote. */
 export const treatmentInfoModule = {
-  treatmentInfo: '/patientApi/prescription/baseInfo',
+  treatmentInfo: get('/patientApi/prescription/baseInfo'),
 }

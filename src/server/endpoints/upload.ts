@@ -1,4 +1,4 @@
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 
 export interface SignatureRequest {
   method: 'POST'
@@ -27,18 +27,18 @@ export interface StoredInquiryPicture {
 /** Pictures that go straight to the object storage; the clinic signs for them and learns of them afterwards. */
 export const uploadApi = {
   /** whether this patient's pictures take this road */
-  uploadImgGrey: endpoint<void, boolean>('/patientApi/chat/uploadImgGrey'),
-  getAuthUFile: endpoint<SignatureRequest, { sign: string; key: string }>('/patientApi/uFileAuth/authUFile'),
-  uploadChatImgNew: endpoint<{ topicId: string; imageKey: string; imgUrlJudge: '' }, unknown>(
+  uploadImgGrey: get<void, boolean>('/patientApi/chat/uploadImgGrey'),
+  getAuthUFile: post<SignatureRequest, { sign: string; key: string }>('/patientApi/uFileAuth/authUFile'),
+  uploadChatImgNew: post<{ topicId: string; imageKey: string; imgUrlJudge: '' }, unknown>(
     '/patientApi/chat/uploadChatImgNew',
   ),
-  uploadQuestionImageNew: endpoint<{ patientId: string; imageKey: string }, { url: string }>(
+  uploadQuestionImageNew: post<{ patientId: string; imageKey: string }, { url: string }>(
     '/patientApi/question/uploadQuestionImageNew',
   ),
-  updateTongueInquiryImgNew: endpoint<InquiryPicture, StoredInquiryPicture>(
+  updateTongueInquiryImgNew: post<InquiryPicture, StoredInquiryPicture>(
     '/patientApi/patient/updateTongueInquiryImgNew',
   ),
-  updateFaceInquiryImgNew: endpoint<InquiryPicture, StoredInquiryPicture>(
+  updateFaceInquiryImgNew: post<InquiryPicture, StoredInquiryPicture>(
     '/patientApi/patient/updateFaceInquiryImgNew',
   ),
 }

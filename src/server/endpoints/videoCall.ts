@@ -1,4 +1,4 @@
-import { endpoint } from '../endpoint'
+import { get, post } from '../endpoint'
 
 interface ArrangedTime {
   videoOrderId: string
@@ -16,12 +16,12 @@ export interface CallLoginStatus {
 
 /** Video calls between doctor and patient. */
 export const videoCallApi = {
-  getUserSig: endpoint<{ patientId: string }, { userSig: string }>('/patientApi/call/video/getUserSig'),
-  tencentCloudLoginStatusListener: endpoint<CallLoginStatus, unknown>(
+  getUserSig: get<{ patientId: string }, { userSig: string }>('/patientApi/call/video/getUserSig'),
+  tencentCloudLoginStatusListener: post<CallLoginStatus, unknown>(
     '/patientApi/call/video/tencentCloudLoginStatusListener',
   ),
-  confirmVideoTimeAPI: endpoint<ArrangedTime, unknown>('/patientApi/video/consult/confirmVideoTime'),
-  refuseVideoTimeAPI: endpoint<ArrangedTime, unknown>('/patientApi/video/consult/refuseVideoTime'),
+  confirmVideoTimeAPI: post<ArrangedTime, unknown>('/patientApi/video/consult/confirmVideoTime'),
+  refuseVideoTimeAPI: post<ArrangedTime, unknown>('/patientApi/video/consult/refuseVideoTime'),
   /** goes through `apiPatientVideoEventListener`, unsigned */
-  patientVideoEventListener: '/patientApi/video/order/patientVideoEventListener',
+  patientVideoEventListener: post('/patientApi/video/order/patientVideoEventListener'),
 }

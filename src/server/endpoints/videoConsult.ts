@@ -1,4 +1,4 @@
-import { endpoint } from '../endpoint'
+import { form, get, post } from '../endpoint'
 import type {
   ConsultPayResult,
   VideoOrderBuyInfo,
@@ -10,19 +10,18 @@ import type { VideoDoctorList, VideoDoctorQuery } from '../types/videoDoctor'
 
 /** Video consultations. */
 export const videoConsultApi = {
-  getDPConsultStatusDetail: endpoint<
+  getDPConsultStatusDetail: get<
     { doctorId: string; patientId: string; orderType: string },
     ConsultStatusDetail
   >('/patientApi/buyInquiry/getDPConsultStatusDetail'),
-  videoPay: endpoint<VideoPayRequest, ConsultPayResult>('/patientApi/consult/videoPay'),
-  /** posted as a form */
-  updateWxPhone: '/patientApi/userCenter/updateWxPhone',
-  videoDoctorlistApi: endpoint<VideoDoctorQuery, VideoDoctorList>('/patientApi/v3/search/videoDoctor/list'),
-  checkVideoSwitchApi: '/patientApi/video/consult/checkVideoSwitch',
-  getVideoServiceInfoApi: '/patientApi/video/consult/getVideoServiceInfo',
-  myConsultingVideoApi: '/patientApi/video/consult/myConsultingVideo',
-  getVideoOrderBuyInfo: endpoint<VideoPriceRequest, VideoOrderBuyInfo>(
+  videoPay: post<VideoPayRequest, ConsultPayResult>('/patientApi/consult/videoPay'),
+  updateWxPhone: form('/patientApi/userCenter/updateWxPhone'),
+  videoDoctorlistApi: post<VideoDoctorQuery, VideoDoctorList>('/patientApi/v3/search/videoDoctor/list'),
+  checkVideoSwitchApi: get('/patientApi/video/consult/checkVideoSwitch'),
+  getVideoServiceInfoApi: get('/patientApi/video/consult/getVideoServiceInfo'),
+  myConsultingVideoApi: get('/patientApi/video/consult/myConsultingVideo'),
+  getVideoOrderBuyInfo: get<VideoPriceRequest, VideoOrderBuyInfo>(
     '/patientApi/video/order/getVideoOrderBuyInfo',
   ),
-  popSelectVideo: '/patientApi/video/order/popSelectVideo',
+  popSelectVideo: get('/patientApi/video/order/popSelectVideo'),
 }
