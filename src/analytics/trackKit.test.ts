@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import { storage } from '@/runtime/storage'
 import { exchanges } from '@/server/http'
+// Loaded ahead: the clock below stands still for whoever waits for its code.
+import './logService'
 import { customClickTrack, initTrackSDK, setTrackCommonData } from './trackKit'
 
 /** What the log service was sent: a list for each batch. */
