@@ -11,7 +11,6 @@ export interface Account {
   rightTypeIds: string[]
   /** clinic editions in which this person has logged in */
   editions: string[]
-  unreadNum: number
   videoOrderNum: number
   /** a doctor who is ringing right now */
   waitingCall: VideoCallInfo | null
@@ -24,7 +23,6 @@ export function newAccount(personId: string): Account {
     testUser: false,
     rightTypeIds: [],
     editions: [],
-    unreadNum: 0,
     videoOrderNum: 0,
     waitingCall: null,
   }

@@ -5,6 +5,7 @@ import type { ApiResponse } from '@/server/reply'
 import { accountOf, type Account } from './accounts.ts'
 import { readCall, type Call } from './call.ts'
 import { ControlDoor } from './controlDoor.ts'
+import { Conversations } from './conversations.ts'
 import { Files } from './files.ts'
 import { Payments } from './payments.ts'
 import type { Settings } from './settings.ts'
@@ -72,6 +73,7 @@ export class Clinic {
   /** For what isn't a call of the app's: pictures, files, web pages. */
   readonly web = new Hono<{ Bindings: HttpBindings }>()
   readonly sockets = new Sockets(this.state)
+  readonly conversations = new Conversations(this.state, this.sockets)
   readonly payments = new Payments()
   readonly files = new Files()
   readonly #door = new ControlDoor(this)

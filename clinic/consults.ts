@@ -82,6 +82,3 @@ export function afterPayment(state: State, { formDue, patientId }: ConsultOrder)
   const { nickName, idCard, phoneNumber } = state.patients[patientId]
   return { needSendInquiry: formDue, patientProfileFinished: Boolean(nickName && idCard && phoneNumber) }
 }
-
-/** A patient and a doctor have one chat, whatever is bought. */
-export const topicOf = ({ doctorId, patientId }: ConsultOrder): string => `${doctorId}-${patientId}`

@@ -2,6 +2,7 @@ import type { HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
 import type { Call } from './call.ts'
 import type { Clinic } from './clinic.ts'
+import type { Pair, Saying } from './conversations.ts'
 
 /** Replies that a test asked for, in place of an endpoint's own. */
 export interface Script {
@@ -58,6 +59,11 @@ export class ControlDoor {
     this.web.post('/drop', async c => {
       const { socket } = await c.req.json<{ socket: string }>()
       return c.json({ sockets: clinic.sockets.drop(socket) })
+    })
+    // A test plays the doctor.
+    this.web.post('/say', async c => {
+      const { doctorId, patientId, ...saying } = await c.req.json<Pair & Saying>()
+      return c.json(clinic.conversations.say({ doctorId, patientId }, saying))
     })
     this.web.post('/state', async c => {
       merge(clinic.state, await c.req.json())

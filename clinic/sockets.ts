@@ -47,9 +47,8 @@ export class Sockets {
   }
 
   /** Sends a frame to one account's sockets of that name. */
-  tell(account: Account, name: string, frame: unknown) {
-    for (const line of this.#matching(folder + name))
-      if (line.account.personId === account.personId) line.send(frame)
+  tell({ personId }: Pick<Account, 'personId'>, name: string, frame: unknown) {
+    for (const line of this.#matching(folder + name)) if (line.account.personId === personId) line.send(frame)
   }
 
   /** Cuts the line without a word, as a tunnel does. */

@@ -52,7 +52,7 @@ export default area(clinic => {
   clinic.get(homeSearchApi.getMainUserInfo, ({ account: { personId, testUser } }) => ({ personId, testUser }))
   clinic.get(homeSearchApi.listPatientDoctorActivity, ({ account: { rightTypeIds } }) => ({ rightTypeIds }))
   clinic.get(homeSearchApi.mainUnreadNum, ({ visitor }) => ({
-    unreadNum: visitor?.unreadNum ?? 0,
+    unreadNum: visitor ? clinic.conversations.unreadOf(visitor) : 0,
     videoOrderNum: visitor?.videoOrderNum ?? 0,
   }))
   clinic.get(homeSearchApi.getWaitAnswerCall, ({ account }) => account.waitingCall)

@@ -29,7 +29,10 @@ class Line implements SocketTask {
 const lines = vi.hoisted(() => [] as unknown[]) as Line[]
 const network = vi.hoisted(() => ({}) as { change: (status: { isConnected: boolean }) => void })
 vi.mock('@/runtime/network', () => ({
-  onNetworkStatusChange: (listener: typeof network.change) => (network.change = listener),
+  onNetworkStatusChange: (listener: typeof network.change) => {
+    network.change = listener
+    return () => (network.change = () => {})
+  },
   connectSocket: ({ url }: { url: string }) => {
     lines.push(new Line(url))
     return lines.at(-1)

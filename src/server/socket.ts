@@ -1,7 +1,7 @@
 import { globalData } from '@/app/globalData'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { bus } from '@/runtime/bus'
-import { connectSocket, onNetworkStatusChange, type SocketTask } from '@/runtime/network'
+import { LastingSocket } from '@/runtime/lastingSocket'
 import { topPage } from '@/runtime/pages'
 import { parseJson } from '@/utils/text'
 import { apiPatientVideoEventListener } from './call/eventLog'
@@ -15,41 +15,39 @@ declare module '@/runtime/bus' {
   }
 }
 
-const pingPause = 30_000
-const reconnectPause = 3_000
-const mostAttempts = 10
-
-type Timer = ReturnType<typeof setInterval>
-
-/** empty while nobody is to be connected */
 let address = ''
-/** What is open or on its way. On a slow line several attempts may be, and the first to open is kept. */
-const alive = new Set<SocketTask>()
-let open: SocketTask | undefined
-let pings: Timer | undefined
-let attempts: Timer | undefined
+
+const socket = new LastingSocket({
+  address: () => address,
+  pause: 3000,
+  mostTries: 10,
+  hear,
+  opened: () => apiPatientVideoEventListener({ actionIdx: 61 }),
+  lost: (how, event) => {
+    const what = `${JSON.stringify(event)};页面：${topPage()?.route ?? ''}`
+    const otherParam = how === 'close' ? `close：${what};` : `error： ${what}`
+    apiPatientVideoEventListener({ actionIdx: 62, otherParam })
+  },
+  tried: count => apiPatientVideoEventListener({ actionIdx: 65, otherParam: `重连:${count}` }),
+  gaveUp: () => apiPatientVideoEventListener({ actionIdx: 65, otherParam: '重连停止' }),
+})
 
 /** The app's one socket to the clinic, over which doctors call and messages are announced. */
 export const ws = {
-  /** the connection made last; null before the first */
-  socketTask: null as SocketTask | null,
-
   /** Connects, when there is a ticket to connect with. */
   init(url: string, ticket: string): void {
     if (!url || !ticket) return
     address = `${url}?ticket=${encodeURIComponent(ticket)}`
-    connect()
+    socket.open()
   },
 
   /** Closes the socket for good: only `init` opens it again. */
-  destroy(): void {
-    clearInterval(pings)
-    clearInterval(attempts)
-    address = ''
-    open = undefined
-    closeAll()
-  },
+  destroy: () => socket.close(),
 }
+
+/** Where a channel of the clinic's sockets is for the patient who is logged in now. */
+export const socketAddress = (path: string): string =>
+  `${globalData.socketURL}${path}?ticket=${encodeURIComponent(getTicket())}`
 
 /** Connects anew as the patient who is logged in now; when nobody is, the socket only closes. */
 export function restartSocket(): void {
@@ -59,65 +57,6 @@ export function restartSocket(): void {
 
 // Nobody else may hear the doctor's calls to the patient who has left.
 onTicketDropped(ws.destroy)
-
-// Without a network there was nothing to connect to, or the tries had come to their end.
-onNetworkStatusChange(({ isConnected }) => {
-  if (isConnected && address && !open) connect()
-})
-
-function closeAll(but?: SocketTask): void {
-  for (const task of alive) {
-    if (task === but) continue
-    alive.delete(task)
-    task.close()
-  }
-}
-
-function connect(): void {
-  const task = connectSocket({ url: address })
-  ws.socketTask = task
-  alive.add(task)
-  task.onOpen(() => keep(task))
-  task.onMessage(({ data }) => {
-    if (alive.has(task)) hear(data)
-  })
-  task.onClose(event => lose(task, `close：${JSON.stringify(event)};页面：${topRoute()};`))
-  task.onError(event => lose(task, `error： ${JSON.stringify(event)};页面：${topRoute()}`))
-}
-
-const topRoute = () => topPage()?.route ?? ''
-
-function keep(task: SocketTask): void {
-  if (!alive.has(task)) return
-  apiPatientVideoEventListener({ actionIdx: 61 })
-  open = task
-  closeAll(task)
-  clearInterval(attempts)
-  clearInterval(pings)
-  pings = setInterval(() => {
-    task.send(JSON.stringify({ msgType: 'PING', content: `PING${Date.now()}` }))
-  }, pingPause)
-}
-
-function lose(task: SocketTask, otherParam: string): void {
-  apiPatientVideoEventListener({ actionIdx: 62, otherParam })
-  alive.delete(task)
-  if (task !== open) return
-  open = undefined
-  clearInterval(pings)
-  reconnect()
-}
-
-function reconnect(): void {
-  let count = 0
-  attempts = setInterval(() => {
-    connect()
-    apiPatientVideoEventListener({ actionIdx: 65, otherParam: `重连:${++count}` })
-    if (count < mostAttempts) return
-    clearInterval(attempts)
-    apiPatientVideoEventListener({ actionIdx: 65, otherParam: '重连停止' })
-  }, reconnectPause)
-}
 
 function hear(text: string): void {
   // An answer to a ping is no record.

@@ -108,6 +108,10 @@ export class SimulatedPhone implements Phone {
     return settings().network
   }
 
+  get keyboardHeight(): number {
+    return settings().keyboard
+  }
+
   readonly calls: CallPlugin = {
     login: async ({ userID }) => this.record('callLogin', userID),
     setSelfInfo: ({ nickName }) => this.record('callName', nickName),

@@ -128,6 +128,8 @@ export interface CallPlugin {
 export interface Phone {
   readonly device: Device
   readonly networkType: NetworkType
+  /** pixels that the keyboard covers without a word to the browser; 0 on a real phone */
+  readonly keyboardHeight: number
   readonly calls: CallPlugin
   onNetworkChange(listener: () => void): () => void
   /** The app went to the background or came back, through a link when there is a query. */

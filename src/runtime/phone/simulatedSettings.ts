@@ -16,6 +16,8 @@ export interface Settings {
   /** null: the phone finds none */
   position: Position | null
   network: NetworkType
+  /** its keyboard's height in pixels, while somebody writes */
+  keyboard: number
   login: 'ask' | 'ok' | 'cancel' | 'fail'
   payment: 'ask' | 'success' | 'cancel' | 'fail'
   /** name of the person's account at WeChat and Apple */
@@ -51,6 +53,7 @@ export function settings(): Settings {
     installed: ['weixin', 'alipay'],
     position: { longitude: 116.4074, latitude: 39.9042 },
     network: 'wifi',
+    keyboard: 0,
     login: 'ask',
     payment: 'ask',
     account: 'patient',

@@ -1,52 +1,61 @@
 import { onScopeDispose, readonly, ref } from 'vue'
-import { connectSocket, type SocketTask } from '../network'
-import type { Result } from '../result'
+import { onHide, onShow, usePage } from '../hooks'
+import { LastingSocket } from '../lastingSocket'
 
-interface SocketListeners {
-  message: (event: { data: string }) => void
-  open?: () => void
-  /** the other side ended the connection */
-  close?: (event: { code: number; reason: string }) => void
-  /** the connection was never made, or it broke */
-  error?: (event: Result) => void
+interface Listeners {
+  hear: (text: string) => void
+  /** The socket is open, for the first time or again: what was said meanwhile must be fetched. */
+  opened?: () => void
 }
 
 /**
- * A page's own line to the clinic: one connection at a time, which ends with the page and never touches another's. What
- * was closed or replaced here has no more to say, so no retry starts for a page that has gone.
+ * A page's own line to the clinic. It comes back after a loss and when the network does, rests while the page is
+ * covered, and ends with it.
  */
-export function useSocket(listeners: SocketListeners) {
+export function useSocket({ hear, opened }: Listeners) {
+  const page = usePage()
   const isOpen = ref(false)
-  let current: SocketTask | undefined
+  let address: (() => string) | undefined
+  /** the address of the latest try */
+  let latest = ''
 
-  /** Connects, in place of the former connection. */
-  function open(url: string): void {
-    close()
-    const socket = connectSocket({ url })
-    current = socket
-    const tell = (nowOpen: boolean, listener: () => void) => {
-      if (socket !== current) return
-      isOpen.value = nowOpen
-      listener()
-    }
-    socket.onOpen(() => tell(true, () => listeners.open?.()))
-    socket.onMessage(event => tell(true, () => listeners.message(event)))
-    socket.onClose(event => tell(false, () => listeners.close?.(event)))
-    socket.onError(event => tell(false, () => listeners.error?.(event)))
+  const socket = new LastingSocket({
+    address: () => (latest = address?.() ?? ''),
+    pause: 1000,
+    mostTries: 20,
+    hear,
+    opened: () => {
+      isOpen.value = true
+      opened?.()
+    },
+    lost: () => (isOpen.value = socket.isOpen),
+  })
+
+  /** Connects to what the address says at each try. An open line to the same place stays. */
+  function open(to: () => string): void {
+    address = to
+    if (!isOpen.value || to() !== latest) connect()
+  }
+
+  function connect(): void {
+    rest()
+    if (address && page.shown) socket.open()
+  }
+
+  function rest(): void {
+    socket.close()
+    isOpen.value = false
   }
 
   function close(): void {
-    const former = current
-    current = undefined
-    isOpen.value = false
-    former?.close()
+    address = undefined
+    rest()
   }
 
-  /** Does nothing unless the socket is open. */
-  function send(text: string): void {
-    current?.send(text)
-  }
-
+  onShow(() => {
+    if (!isOpen.value) connect()
+  })
+  onHide(rest)
   onScopeDispose(close)
-  return { open, close, send, isOpen: readonly(isOpen) }
+  return { open, close, send: (text: string) => socket.send(text), isOpen: readonly(isOpen) }
 }

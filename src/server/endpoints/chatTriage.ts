@@ -1,4 +1,5 @@
 import { file, form, get, post } from '../endpoint'
+import type { ChatMessage, HistoryRequest, MessagePage } from '../types/chat'
 import type { ChatPageJump } from '../types/order'
 import type {
   PatientInfoForm,
@@ -23,10 +24,10 @@ export const chatTriageApi = {
   sendAiMsg: post('/patientApi/aiGuidance/sendMsg'),
   canAnswerThePhone: get('/patientApi/chat/canAnswerThePhone'),
   chatPageBaseInfo: get('/patientApi/chat/chatBaseInfo'),
-  chatMessageList: get('/patientApi/chat/chatMessageList'),
+  chatMessageList: get<HistoryRequest, MessagePage>('/patientApi/chat/chatMessageList'),
   chatMore: get('/patientApi/chat/chatOnlinePage'),
   chatPageOrderInfo: get('/patientApi/chat/chatPageOrderInfo'),
-  checkChatMsg: post('/patientApi/chat/checkChatMsg'),
+  checkChatMsg: post<ChatMessage, { sensitiveWords?: string[] }>('/patientApi/chat/checkChatMsg'),
   linkUrl: get('/patientApi/chat/clickLinkUrl'),
   clickMsgSound: get('/patientApi/chat/clickMsgSound'),
   getDoctorServiceEntryList: get('/patientApi/chat/getDoctorServiceEntryList'),
@@ -41,7 +42,7 @@ export const chatTriageApi = {
   refund: get('/patientApi/chat/refund'),
   refundInfo: get('/patientApi/chat/refundInfo'),
   selectDoctorVO: get('/patientApi/chat/selectDoctor'),
-  sendChatMsg: post('/patientApi/chat/sendChatMsg'),
+  sendChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/chat/sendChatMsg'),
   sendSubscribeWechat: post('/patientApi/chat/sendSubscribeWechat'),
   systemMsgStatus: get('/patientApi/chat/systemMsgStatus'),
   uploadChatImg: file('/patientApi/chat/uploadChatImg'),

@@ -1,0 +1,67 @@
+import type { Component } from 'vue'
+import type { ChatMessage, MessageKind } from '@/server/types/chat'
+import type { Chat } from './chat'
+import { isCenterKind, isSharedVisit } from './chatConstants'
+import FilmBody from './body/FilmBody.vue'
+import PictureBody from './body/PictureBody.vue'
+import TextBody from './body/TextBody.vue'
+import UpgradeHint from './body/UpgradeHint.vue'
+import VoiceBody from './body/VoiceBody.vue'
+import SystemLine from './system/SystemLine.vue'
+
+/**
+ * Which card draws which kind of message, by the place where it stands. A card is a component with the one prop
+ * `message`; what it must know of the conversation, `useChat()` tells. A new kind is a component and a row.
+ */
+type Cards = Partial<Record<MessageKind, Component>>
+
+/** Lines in the middle, whoever sent them. */
+const msgSystem: Cards = {
+  MsgSystem: SystemLine,
+  MsgStartOrder: SystemLine,
+  MsgEndOrder: SystemLine,
+  MsgBuyFollowUp: SystemLine,
+  MsgApplyForConsultPhoto: SystemLine,
+  MsgDoctorApplyEndOrder: SystemLine,
+}
+
+/** Cards in the middle, over the whole width, whoever sent them. */
+const msgCenter: Cards = {}
+
+/** In the doctor's bubble. */
+const leftType: Cards = {
+  MsgText: TextBody,
+  MsgNoticeAnnounce: TextBody,
+  MsgGroupNormal: TextBody,
+  MsgWelcomeText: TextBody,
+  MsgPic: PictureBody,
+  MsgSound: VoiceBody,
+}
+
+/** In the patient's bubble. */
+const rightType: Cards = {
+  MsgText: TextBody,
+  MsgEmergencyCallText: TextBody,
+  MsgPic: PictureBody,
+  MsgVideo: FilmBody,
+  MsgSound: VoiceBody,
+}
+
+export interface Drawing {
+  place: 'system' | 'center' | 'left' | 'right'
+  card: Component
+}
+
+type Talk = Pick<Chat, 'doctorId' | 'patientId' | 'isQuick'>
+
+/** How a message is drawn: the first rule that fits counts. Nothing for one that neither side has sent. */
+export function drawingOf(message: ChatMessage, { doctorId, patientId, isQuick }: Talk): Drawing | undefined {
+  const { msgType, from, deleted } = message
+  const line = msgSystem[msgType] ?? (msgType === 'MsgApplyForReInquiry' && !isQuick ? SystemLine : undefined)
+  if (line || Number(deleted) === 1) return { place: 'system', card: line ?? SystemLine }
+  if (isCenterKind(msgType) || isSharedVisit(message))
+    return { place: 'center', card: msgCenter[msgType] ?? UpgradeHint }
+  const isRefund = msgType === 'MsgRefund'
+  if (from === patientId && !isRefund) return { place: 'right', card: rightType[msgType] ?? UpgradeHint }
+  if (from === doctorId || isRefund) return { place: 'left', card: leftType[msgType] ?? UpgradeHint }
+}

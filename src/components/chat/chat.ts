@@ -1,0 +1,35 @@
+import { inject, provide, type InjectionKey } from 'vue'
+import type { ChatBaseInfo, ChatMessage } from '@/server/types/chat'
+
+/**
+ * What the cards of a conversation know of the page around them, and what they ask of it. The page provides it as one
+ * reactive record, so a card is drawn anew only when something that it reads has changed.
+ */
+export interface Chat {
+  readonly doctorId: string
+  readonly patientId: string
+  readonly topicId: string
+  /** who speaks: names, portraits, the doctor's studio */
+  readonly baseInfo: ChatBaseInfo
+  /** a short consultation against the clock */
+  readonly isQuick?: boolean
+  /** a consultation of the past: its cards show, and do nothing */
+  readonly isReadOnly?: boolean
+  /** the voice that is playing */
+  readonly speakMsgId?: string
+  /** Plays a voice, or stops it. */
+  singTap?(message: ChatMessage): void
+  /** Plays a film over the whole screen. */
+  playVideo?(url: string): void
+}
+
+const key: InjectionKey<Chat> = Symbol('chat')
+
+export const provideChat = (chat: Chat): void => provide(key, chat)
+
+/** The conversation that a card stands in. */
+export function useChat(): Chat {
+  const chat = inject(key)
+  if (!chat) throw new Error('There is no conversation here: the page must call provideChat.')
+  return chat
+}

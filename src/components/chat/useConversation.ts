@@ -1,0 +1,94 @@
+import { readonly, ref, shallowReadonly, shallowRef } from 'vue'
+import { hasGap, withNewest, withOlder, type Said } from './messages'
+
+/** Loads the page before a message's time, or the newest one. The oldest message comes first. */
+type Load<Message> = (before: string | number | undefined) => Promise<readonly Message[]>
+
+/**
+ * The messages of one conversation, each once and in order, whatever road they came: the history, the open socket, the
+ * patient's own on their way. Messages are replaced, never changed, so that only their own row is drawn anew.
+ */
+export function useConversation<Message extends Said>(load: Load<Message>) {
+  const messages = shallowRef<readonly Message[]>([])
+  /** the first message of all is there */
+  const isOver = ref(false)
+  const isLoadingOlder = ref(false)
+  /** ids of what came while the newest page was on its way */
+  let cameSince = new Set<string>()
+  let newest = 0
+
+  /** Fetches the newest messages, and all that were missed since the last one. Of several calls the latest counts. */
+  async function refresh(): Promise<void> {
+    const request = ++newest
+    cameSince = new Set()
+    let missed = await load(undefined)
+    while (request === newest && hasGap(messages.value, missed)) {
+      const before = await load(missed[0].msgTime)
+      if (!before.length) break
+      missed = withOlder(missed, before)
+    }
+    if (request !== newest) return
+    const [oldest] = messages.value
+    messages.value = withNewest(messages.value, missed, cameSince)
+    const isLonger = isOver.value && oldest?.msgId === messages.value[0]?.msgId
+    isOver.value = isLonger || !missed.length
+  }
+
+  /** Fetches the page before the oldest message, unless it is on its way. A page that failed is asked for again. */
+  async function loadOlder(): Promise<void> {
+    const [oldest] = messages.value
+    if (!oldest || isOver.value || isLoadingOlder.value) return
+    isLoadingOlder.value = true
+    try {
+      const page = await load(oldest.msgTime)
+      // Of a conversation that was replaced meanwhile this page is no part.
+      if (!find(oldest.msgId)) return
+      isOver.value = !page.length
+      messages.value = withOlder(messages.value, page)
+    } finally {
+      isLoadingOlder.value = false
+    }
+  }
+
+  const find = (msgId: string): Message | undefined =>
+    messages.value.findLast(message => message.msgId === msgId)
+
+  /** Puts a message at the end. One that is there already moves there. */
+  function add(message: Message): void {
+    remove(message.msgId)
+    cameSince.add(message.msgId)
+    messages.value = [...messages.value, message]
+  }
+
+  /** Changes a message in its place, such as one that was recalled. One that isn't there stays away. */
+  function change(msgId: string, values: Partial<Message>): void {
+    cameSince.add(msgId)
+    messages.value = messages.value.map(message =>
+      message.msgId === msgId ? { ...message, ...values } : message,
+    )
+  }
+
+  function remove(msgId: string): void {
+    if (find(msgId)) messages.value = messages.value.filter(message => message.msgId !== msgId)
+  }
+
+  /** For another conversation in the same place: late pages of the former one stay away. */
+  function clear(): void {
+    newest++
+    messages.value = []
+    isOver.value = false
+  }
+
+  return {
+    messages: shallowReadonly(messages),
+    isOver: readonly(isOver),
+    isLoadingOlder: readonly(isLoadingOlder),
+    refresh,
+    loadOlder,
+    find,
+    add,
+    change,
+    remove,
+    clear,
+  }
+}

@@ -1,0 +1,66 @@
+import type { Ref } from 'vue'
+
+/** Whoever is this close to the end, in pixels, reads the end. */
+const NEAR = 60
+
+/** Keeps the row that is being read where it is when others come, go or grow; at the end it follows the end. */
+export function useHeldPlace(box: Ref<HTMLElement | undefined>, rows: Ref<HTMLElement | undefined>) {
+  let isAtEnd = true
+  /** the first row in sight, how far below the upper edge it begins, and at which scroll that was */
+  let place: { row: Element; distance: number; scrollTop: number } | undefined
+  let height = 0
+
+  const distanceOf = (row: Element, { top }: DOMRect) => row.getBoundingClientRect().top - top
+
+  function remember(): void {
+    const { value: element } = box
+    if (!element) return
+    const { scrollTop, scrollHeight, clientHeight } = element
+    height = scrollHeight
+    isAtEnd = scrollHeight - clientHeight - scrollTop < NEAR
+    const row = isAtEnd ? undefined : firstInSight(element)
+    place = row && { row, distance: distanceOf(row, element.getBoundingClientRect()), scrollTop }
+  }
+
+  function firstInSight(element: HTMLElement): Element | undefined {
+    const { top } = element.getBoundingClientRect()
+    const all = rows.value?.children ?? []
+    let from = 0
+    for (let to = all.length; from < to;) {
+      const middle = (from + to) >> 1
+      if (all[middle].getBoundingClientRect().bottom > top) to = middle
+      else from = middle + 1
+    }
+    return all[from]
+  }
+
+  /** After each change of size, before it is drawn. */
+  function hold(): void {
+    const { value: element } = box
+    // A page that nobody sees has no size.
+    if (!element?.clientHeight) return
+    if (isAtEnd || !place?.row.isConnected) {
+      if (isAtEnd) element.scrollTop = element.scrollHeight
+      remember()
+      return
+    }
+    const distance = place.distance - (element.scrollTop - place.scrollTop)
+    element.scrollTop += distanceOf(place.row, element.getBoundingClientRect()) - distance
+    // Where the row should be, not where the browser's rounding put it: many small errors would become a large one.
+    place = { row: place.row, distance, scrollTop: element.scrollTop }
+    height = element.scrollHeight
+  }
+
+  /** The patient scrolls, perhaps while the rows have changed and nobody has put them back yet. */
+  function scrolled(): void {
+    if (box.value?.scrollHeight !== height) hold()
+    else if (box.value.scrollTop !== place?.scrollTop) remember()
+  }
+
+  function toEnd(): void {
+    isAtEnd = true
+    hold()
+  }
+
+  return { hold, scrolled, toEnd }
+}

@@ -1,0 +1,29 @@
+import { useTimer } from './useTimer'
+
+const LONG = 450
+/** in pixels: a finger that moves further scrolls */
+const STILL = 10
+
+/** Listeners for an element that answers a resting finger or the right mouse button: `v-on="press"`. */
+export function useLongPress(work: () => void) {
+  const timer = useTimer()
+  let from = { clientX: 0, clientY: 0 }
+
+  return {
+    touchstart({ touches }: TouchEvent) {
+      from = touches[0]
+      timer.clear()
+      if (touches.length === 1) timer.after(LONG, work)
+    },
+    touchmove({ touches: [{ clientX, clientY }] }: TouchEvent) {
+      if (Math.hypot(clientX - from.clientX, clientY - from.clientY) > STILL) timer.clear()
+    },
+    touchend: () => timer.clear(),
+    touchcancel: () => timer.clear(),
+    contextmenu(event: MouseEvent) {
+      event.preventDefault()
+      // A finger's own menu comes while its timer runs, or has run.
+      if (!('pointerType' in event) || event.pointerType === 'mouse') work()
+    },
+  }
+}
