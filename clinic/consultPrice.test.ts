@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { NO_COUPON } from '@/server/types/coupon'
-import type { Coupon } from './area/coupons.ts'
+import type { Coupon } from './coupons/coupon.ts'
 import { consultPrice } from './consultPrice.ts'
 
 const coupon = (couponId: string, facts: Pick<Coupon, 'off'> & Partial<Coupon>): Coupon => ({

@@ -1,5 +1,5 @@
 import type { TicketStatus } from '@/server/types/consult'
-import { discount, hindrance, type Coupon, type CouponOrder } from './area/coupons.ts'
+import { discount, hindrance, type Coupon, type CouponOrder } from './coupons/coupon.ts'
 
 export interface ConsultPrice {
   /** yuan, before and after the coupon */

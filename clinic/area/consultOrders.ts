@@ -10,7 +10,7 @@ import { consultPrice, type ConsultPrice } from '../consultPrice.ts'
 import { addOrder, afterPayment, orderUnderWay, reservationOf } from '../consults.ts'
 import { topicOf } from '../conversations.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
-import { offeredFor } from './coupons.ts'
+import { offeredFor } from '../coupons/coupon.ts'
 import { addUnnamedPatient, patientOf, type Patient } from './patients.ts'
 import { isVideoTimeFree, videoNotice } from './videoDuty.ts'
 

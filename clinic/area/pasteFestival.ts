@@ -1,5 +1,6 @@
 import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import type { BuyPageInfo } from '@/server/types/buyPage'
 import { aroundPrices } from '../buyPage.ts'
 import { area } from '../clinic.ts'
@@ -42,6 +43,17 @@ export default area(clinic => {
       chargePhoneTicketStatus: 0,
       pasteConsultPayPage: { activityNum: placesLeft, discountMoney: off },
     }
+  })
+
+  clinic.get(patientCouponApi.pasteConsultJudge2024, ({ account, query, state }) => {
+    const underWay = Object.values(state.consultOrders).find(
+      ({ personId, status, orderType }) =>
+        personId === account.personId && status === 'paid' && orderType === 'charge',
+    )
+    if (underWay) return { jumpToChatPage: true, doctorId: underWay.doctorId, patientId: underWay.patientId }
+    // Without a doctor of their own the patient gets one who knows herbal pastes.
+    const doctor = Object.values(state.doctors).find(({ pasteCoupon }) => pasteCoupon)
+    return { jumpToChatPage: false, doctorId: query.doctorId || (doctor?.doctorId ?? '') }
   })
 
   clinic.get(doctorConsultApi.canBuyPasteInquiry, ({ account, query, state }) => {

@@ -27,13 +27,6 @@ import {
 import { usePurchase } from './usePurchase'
 import { useRefusals } from './useRefusals'
 
-declare module '@/runtime/bus' {
-  interface BusEvents {
-    /** A page hands a choice to the page below it. */
-    back_event: (choice: { couponId?: string }) => void
-  }
-}
-
 /** What an open sheet sells, and to whom. */
 interface Sale {
   occasion: Occasion

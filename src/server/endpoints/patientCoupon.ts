@@ -1,5 +1,14 @@
 import { file, get, post } from '../endpoint'
-import type { CouponCheck, CouponGroup, CouponListRequest } from '../types/coupon'
+import type {
+  CampaignCoupon,
+  CouponCheck,
+  CouponClaim,
+  CouponGroup,
+  CouponListRequest,
+  CouponRecord,
+  OrderCouponsRequest,
+  PasteConsultation,
+} from '../types/coupon'
 import type {
   IdCardCheck,
   PatientInfoForm,
@@ -10,12 +19,23 @@ import type {
 
 /** The patient's own records: patients, coupons, orders, appointments, medical records. */
 export const patientCouponApi = {
-  pasteConsultJudge2024: get('/patientApi/activity/pasteConsultJudge2024'),
-  buyGetCouponListV2: post('/patientApi/coupon/buyGetCouponListV2'),
+  pasteConsultJudge2024: get<{ doctorId: string; fromReminder: number }, PasteConsultation>(
+    '/patientApi/activity/pasteConsultJudge2024',
+  ),
+  campaignCoupons: get<
+    { ticketSource: string; act: string },
+    { actName?: string; couponVOList?: CampaignCoupon[] }
+  >('/patientApi/activityCoupon/couponList'),
+  buyGetCouponListV2: post<OrderCouponsRequest, { result?: CouponRecord[] }>(
+    '/patientApi/coupon/buyGetCouponListV2',
+  ),
   buyGetCouponListV3: post<CouponListRequest, CouponGroup[]>('/patientApi/coupon/buyGetCouponListV3'),
-  checkCouponStatus: get('/patientApi/coupon/checkCouponStatus'),
+  checkCouponStatus: get<{ couponId: string; orderType: string; diagnosisId?: string }, unknown>(
+    '/patientApi/coupon/checkCouponStatus',
+  ),
   checkCouponStatusV2: post<CouponCheck, unknown>('/patientApi/coupon/checkCouponStatusV2'),
-  clickTicketMessage: get('/patientApi/coupon/clickTicketMessage'),
+  clickTicketMessage: get<void, null>('/patientApi/coupon/clickTicketMessage'),
+  getCoupon: post<CouponClaim, unknown>('/patientApi/coupon/receive'),
   shareCoupon: get('/patientApi/coupon/shareCoupon'),
   logoutAPIURL: post('/patientApi/passport/logout'),
   deleteMedical: post('/patientApi/patientCenter/deleteMedical'),
@@ -39,9 +59,14 @@ export const patientCouponApi = {
   editPatientPhoneSendSmsCode: post('/patientApi/userCenter/editPatientPhoneSendSmsCode'),
   fillPatientPhoneMsg: post('/patientApi/userCenter/fillPatientPhoneMsg'),
   getAllPatientList: get<PatientListRequest, PatientList>('/patientApi/userCenter/getAllPatientList'),
-  getCouponLabelById: get('/patientApi/userCenter/getCouponLabelById'),
-  getHistoryCouponList: get('/patientApi/userCenter/getHistoryCouponList'),
-  getMyCouponListV2: get('/patientApi/userCenter/getMyCouponListV2'),
+  getCouponLabelById: get<{ couponId: string }, { popWindowText: string }>(
+    '/patientApi/userCenter/getCouponLabelById',
+  ),
+  /** "1": the used ones, "2": the expired ones */
+  getHistoryCouponList: get<{ historyType: '1' | '2' }, CouponRecord[]>(
+    '/patientApi/userCenter/getHistoryCouponList',
+  ),
+  getMyCouponListV2: get<void, CouponGroup[]>('/patientApi/userCenter/getMyCouponListV2'),
   getMyDoctorList: get('/patientApi/userCenter/getMyDoctorList'),
   getUserCenterInfo: get('/patientApi/userCenter/homePage'),
   /** whether the patient's data may still be changed */

@@ -20,12 +20,19 @@ export interface CouponRecord {
   discountLimitLabel: string
   /** what it is for: the part between two "#" is highlighted */
   couponUseRangeLabel: string
+  /** until when: what stands between two "#" is pressing */
   couponTimeRangeLabel: string
   /** 1: usable, 2: not */
   couponStatus: 1 | 2
   couponNotUseReason: string
   /** the doctor for whom alone it counts; empty for every doctor */
   doctorId: string
+  /** of a coupon of the mall */
+  commodityId?: string
+  /** leads to a consultation of the festival of herbal pastes */
+  jumpToChat?: boolean
+  /** chosen beforehand, where one is chosen for an order */
+  ifSelect?: boolean
 }
 
 export interface CouponGroup {
@@ -57,4 +64,44 @@ export interface CouponCheck {
   couponIds: string[]
   orderType: string
   diagnosisId: string
+}
+
+/** One coupon of an order that another page describes in its own query, as text. */
+export interface OrderCouponsRequest {
+  orderType: string
+  doctorId?: string
+  orderPrice?: string
+  /** the chosen one */
+  couponId?: string
+  chosenDiagnosisCouponPairs?: unknown
+}
+
+/** A coupon that a campaign gives away. */
+export interface CampaignCoupon {
+  /** see `couponType` */
+  ticketCategory: number
+  ticketCategoryLabel: string
+  ticketName: string
+  /** in yuan */
+  amount: number
+  /** from which price on it counts */
+  floorAmount: number
+  /** how many days it can be used */
+  validDaysAfterReceive: number
+  /** "NOT_RECEIVED", "AVAILABLE" once it is the patient's, or another word */
+  couponAvailableStatus: string
+}
+
+/** Which coupons are claimed: what a scanned code or a link says. */
+export interface CouponClaim {
+  ticketSource: string
+  access?: string
+  unionKey?: string
+}
+
+/** Whether a patient already talks with a doctor about herbal pastes. */
+export interface PasteConsultation {
+  jumpToChatPage?: boolean
+  doctorId: string
+  patientId?: string
 }

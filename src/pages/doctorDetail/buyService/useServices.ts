@@ -1,15 +1,14 @@
 import { computed, ref, shallowRef } from 'vue'
-import { askCoupons } from '@/components/buy-sheet/requests'
+import { openPage } from '@/app/openPage'
+import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
+import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
-import { useMask } from '@/runtime/use/useMask'
-import { useSubmit } from '@/runtime/use/useSubmit'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { BuyPageInfo } from '@/server/types/buyPage'
-import { NO_COUPON, type CouponGroup } from '@/server/types/coupon'
 import { reportVisit } from './reports'
 import { servicesOf, type ServiceKind } from './services'
 
@@ -17,11 +16,11 @@ const kinds: Partial<Record<string, ServiceKind>> = { 1: 'charge', 2: 'chargePho
 
 /** What the doctor offers here, for how much, and what of it the patient has chosen. */
 export function useServices() {
-  const { doctorId = '', type = '', act } = usePage().query
+  const { query } = usePage()
+  const { doctorId = '', type = '', act } = query
   /** The season of herbal pastes has its own prices. */
   const isFestival = act === 'gaofangAli'
   const latest = useLatest()
-  const mask = useMask(6000)
 
   const info = shallowRef<BuyPageInfo>()
   /** The prices in sight may be out of date. */
@@ -32,9 +31,6 @@ export function useServices() {
   const service = computed(
     () => services.value.find(({ kind }) => kind === chosen.value) ?? services.value[0],
   )
-  /** to choose from, while the drawer is open */
-  const coupons = shallowRef<CouponGroup[]>()
-
   /** Without a coupon's id the clinic proposes one. */
   async function load(couponId = ''): Promise<void> {
     isLoading.value = true
@@ -50,17 +46,22 @@ export function useServices() {
     reportVisit(doctorId, chosen.value)
   }
 
-  const { submit: openCoupons } = useSubmit(async () => {
+  /** A page of its own lets the patient choose, and tells the choice. */
+  function openCoupons(): void {
     if (!service.value) return
     const { offer, kind } = service.value
-    const groups = await mask.during(askCoupons(offer, kind)).catch(showRefusal)
-    if (groups?.length) coupons.value = groups
-  })
-
-  function chooseCoupons({ couponIds }: { couponIds: string[] }): void {
-    coupons.value = undefined
-    void load(couponIds[0] ?? NO_COUPON)
+    const order = {
+      couponId: offer.couponId,
+      orderPrice: offer.originalPrice,
+      orderType: kind,
+      type: kind === 'charge' ? 1 : 2,
+      ifVolunteer: offer.volunteer ? 1 : 0,
+    }
+    void openPage(buildAddress('/pages/personal/chooseCoupon', { ...query, ...order }))
   }
+  useBus('back_event', choice => {
+    if (choice.doctorId === doctorId) void load(choice.couponId)
+  })
 
   return {
     doctorId,
@@ -72,9 +73,7 @@ export function useServices() {
     service,
     choose: (kind: ServiceKind) => (chosen.value = kind),
     load,
-    coupons,
     openCoupons,
-    chooseCoupons,
   }
 }
 

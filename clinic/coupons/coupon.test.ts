@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { discount, hindrance, type Coupon } from './coupons.ts'
+import { discount, hindrance, type Coupon } from './coupon.ts'
 
 const coupon: Coupon = {
   couponId: 'c1',

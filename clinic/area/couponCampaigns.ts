@@ -1,0 +1,103 @@
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { hindrance, type Coupon } from '../coupons/coupon.ts'
+
+interface Campaign {
+  name: string
+  coupons: (Pick<Coupon, 'name' | 'couponType' | 'floor' | 'orderTypes'> & { off: number; days: number })[]
+}
+
+declare module '../clinic.ts' {
+  interface State {
+    /** coupons for everybody who comes by a link or a scanned code, by its `ticketSource` */
+    couponCampaigns: Record<string, Campaign>
+  }
+}
+
+const idOf = ({ personId }: Account, source: string, index: number) => `${source}-${index}-${personId}`
+
+function statusOf(state: State, id: string): string {
+  const coupon = state.coupons[id]
+  if (!coupon) return 'NOT_RECEIVED'
+  return hindrance(coupon, { orderType: coupon.orderTypes[0] }) ? 'USED' : 'AVAILABLE'
+}
+
+const kinds: Partial<Record<number, string>> = { 1: '诊券', 2: '药券', 3: '商城券', 4: '预约券' }
+
+/** Everybody may claim the coupons of a campaign once. */
+export default area(clinic => {
+  clinic.seed('couponCampaigns', () => ({
+    46: {
+      name: '新人礼包',
+      coupons: [
+        {
+          name: '新人图文问诊券',
+          couponType: 1,
+          off: 20,
+          floor: 50,
+          days: 30,
+          orderTypes: ['charge', 'chargePhone'],
+        },
+        { name: '新人购药券', couponType: 2, off: 30, floor: 200, days: 30, orderTypes: ['herbOrder'] },
+        {
+          name: '新人预约券',
+          couponType: 4,
+          off: 10,
+          floor: 0,
+          days: 15,
+          orderTypes: ['meet', 'appointment'],
+        },
+      ],
+    },
+    47: {
+      name: '门诊赠券',
+      coupons: [
+        {
+          name: '门诊关怀券',
+          couponType: 1,
+          off: 10,
+          floor: 0,
+          days: 7,
+          orderTypes: ['charge', 'chargePhone'],
+        },
+      ],
+    },
+  }))
+  clinic.seed('qrCodes', () => ({ coupon: 'ticketSource=47&access=poster&unionKey=' }))
+
+  clinic.get(patientCouponApi.campaignCoupons, ({ account, query, state }) => {
+    const { ticketSource = '' } = query
+    const { name: actName = '', coupons = [] } = state.couponCampaigns[ticketSource] ?? {}
+    return {
+      actName,
+      couponVOList: coupons.map(({ name, couponType, off, floor, days }, index) => ({
+        ticketCategory: couponType,
+        ticketCategoryLabel: kinds[couponType] ?? '',
+        ticketName: name,
+        amount: off,
+        floorAmount: floor,
+        validDaysAfterReceive: days,
+        couponAvailableStatus: statusOf(state, idOf(account, ticketSource, index)),
+      })),
+    }
+  })
+
+  clinic.post(patientCouponApi.getCoupon, ({ account, body, state }) => {
+    const { ticketSource } = body
+    const { coupons } = state.couponCampaigns[ticketSource] ?? refuse(40019, '活动已结束')
+    const received = coupons
+      .map(({ days, ...coupon }, index) => ({
+        ...coupon,
+        couponId: idOf(account, ticketSource, index),
+        personId: account.personId,
+        group: 'common' as const,
+        until: formateDate(Date.now() + days * ONE_DAY_TIMESTAMP),
+      }))
+      .filter(({ couponId }) => !state.coupons[couponId])
+    if (!received.length) refuse(40020, '您已领取过该优惠券')
+    for (const coupon of received) state.coupons[coupon.couponId] = coupon
+    return received.map(({ couponId }) => couponId)
+  })
+})
