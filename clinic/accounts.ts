@@ -6,6 +6,8 @@ export interface Account {
   personId: string
   /** empty until the person has proved one */
   phoneNumber: string
+  /** another one at which the triage reaches them */
+  triagePhone?: string
   testUser: boolean
   /** partners' cards that this person holds */
   rightTypeIds: string[]

@@ -101,10 +101,14 @@ function sendCode({ account, body, state }: { account: Account; body: SmsCodeReq
   state.smsCodes[phoneNumber] = SMS_CODE
 }
 
-/** Whoever proves a number takes it over. */
-function bindPhone(state: State, account: Account, { phoneNumber, verifyCode }: PhoneChange): void {
+function useCode(state: State, { phoneNumber, verifyCode }: PhoneChange): void {
   if (!verifyCode || state.smsCodes[phoneNumber] !== verifyCode) refuse(40011, '验证码错误，请重新输入')
   delete state.smsCodes[phoneNumber]
+}
+
+/** Whoever proves a number takes it over. */
+function bindPhone(state: State, account: Account, { phoneNumber, verifyCode }: PhoneChange): void {
+  useCode(state, { phoneNumber, verifyCode })
   for (const other of Object.values(state.accounts)) {
     if (other.phoneNumber === phoneNumber) other.phoneNumber = ''
   }
@@ -220,6 +224,15 @@ export default area(clinic => {
   clinic.post(chatTriageApi.getSmsCode, sendCode)
   clinic.post(chatTriageApi.editSendSmsCode, sendCode)
   clinic.post(chatTriageApi.editPatientPhone, ({ account, body, state }) => bindPhone(state, account, body))
+
+  clinic.post(patientCouponApi.triagePhoneSmsCode, ({ account, body, state }) =>
+    sendCode({ account, body: { phoneNumber: body.telPhone }, state }),
+  )
+  clinic.post(patientCouponApi.updateTriagePhone, ({ account, body, state }) => {
+    const { triagePhone, verifyCode } = body
+    useCode(state, { phoneNumber: triagePhone, verifyCode })
+    account.triagePhone = triagePhone
+  })
 
   clinic.post(organDutyApi.editPatientIdCard, ({ account, body, state }) => {
     const patient = patientOf(state, account, body.patientId)

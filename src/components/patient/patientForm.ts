@@ -1,4 +1,4 @@
-import type { Toast } from '@/runtime/feedback'
+import type { Fault } from '@/components/form/useFault'
 import type { PatientInfoForm, StudioVisitForm } from '@/server/types/patient'
 import { today, zeroSize, type DateRecord } from '@/utils/time'
 import { isTellphone } from '@/utils/validator'
@@ -48,7 +48,7 @@ export function findFault(
   form: PatientForm,
   agreed: boolean,
   { phone, idCard, isNameKnown }: Needs = {},
-): (Toast & { field?: keyof PatientForm }) | undefined {
+): Fault<keyof PatientForm> | undefined {
   const faults: [
     isWrong: boolean | undefined,
     title: string,

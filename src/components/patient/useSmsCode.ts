@@ -3,21 +3,35 @@ import { hideToast, showModal, showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { SmsCodeRequest } from '@/server/types/patient'
 import { isTellphone } from '@/utils/validator'
 
-const endpoints = {
-  addPatient: chatTriageApi.getSmsCode,
-  changePhone: chatTriageApi.editSendSmsCode,
+/** How a code is asked for. Whoever takes over the number of another account confirms it. */
+const roads = {
+  addPatient: (body: SmsCodeRequest) => http.post(chatTriageApi.getSmsCode, body),
+  changePhone: (body: SmsCodeRequest) => http.post(chatTriageApi.editSendSmsCode, body),
+  /** The number counts for the triage alone. */
+  triagePhone: (body: SmsCodeRequest) =>
+    body.confirm
+      ? roads.changePhone(body)
+      : http.post(patientCouponApi.triagePhoneSmsCode, { telPhone: body.phoneNumber }),
 }
 
 /** The number belongs to another account. */
 const IN_USE = 110016
 
+interface Words {
+  /** said when a code is on its way */
+  sent?: string
+  /** the answer that takes over the number of another account */
+  takeOver?: string
+}
+
 /** Codes by SMS that prove a phone number, one a minute. */
-export function useSmsCode(purpose: keyof typeof endpoints) {
+export function useSmsCode(purpose: keyof typeof roads, { sent, takeOver = '确认' }: Words = {}) {
   /** until another code can be asked for; missing when it can */
   const secondsLeft = ref<number>()
   const timer = useTimer()
@@ -30,14 +44,16 @@ export function useSmsCode(purpose: keyof typeof endpoints) {
 
   async function request(body: SmsCodeRequest): Promise<void> {
     try {
-      await http.post(endpoints[purpose], body)
+      await roads[purpose](body)
       secondsLeft.value = 60
       timer.every(1000, tick)
+      if (sent) showToast({ title: sent, icon: 'success', duration: 2000 })
     } catch (error) {
-      if (refusal(error).code !== IN_USE) return showRefusal(error)
+      const { code, message } = refusal(error)
+      if (code !== IN_USE) return showRefusal(error)
       hideToast()
-      const content = '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号'
-      const { confirm } = await showModal({ content, confirmText: '确认' })
+      const content = message || '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号'
+      const { confirm } = await showModal({ content, confirmText: takeOver })
       if (confirm) await request({ ...body, confirm: true })
     }
   }

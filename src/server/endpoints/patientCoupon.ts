@@ -14,7 +14,9 @@ import type {
   PatientInfoForm,
   PatientList,
   PatientListRequest,
+  PhoneChange,
   SavedPatient,
+  TriagePhoneChange,
 } from '../types/patient'
 
 /** The patient's own records: patients, coupons, orders, appointments, medical records. */
@@ -47,17 +49,22 @@ export const patientCouponApi = {
   isSubscribeWechat: get('/patientApi/patientCenter/patientIsSubscribeWechat'),
   sendUploadImageMessage: post('/patientApi/patientCenter/sendUploadImageMessage'),
   uploadEntityImage: file('/patientApi/patientCenter/uploadEntityImage'),
-  triagePhoneSmsCode: post('/patientApi/patientTriage/getUpdateTriagePhoneSendSmsCode'),
-  updateTriagePhone: post('/patientApi/patientTriage/updateTriagePhone'),
+  triagePhoneSmsCode: post<{ telPhone: string }, unknown>(
+    '/patientApi/patientTriage/getUpdateTriagePhoneSendSmsCode',
+  ),
+  updateTriagePhone: post<TriagePhoneChange, unknown>('/patientApi/patientTriage/updateTriagePhone'),
   secretPrescOrders: get('/patientApi/secretPresc/secretPrescOrders'),
   secretSanFuPrescOrders: get('/patientApi/secretPresc/secretSanFuPrescOrders'),
   checkValidIdCardInfo: post<IdCardCheck, unknown>('/patientApi/patient/checkValidIdCardInfo'),
   addPatientInfo: post('/patientApi/userCenter/addPatientInfo'),
   addPatientInfoSendSmsCode: post('/patientApi/userCenter/addPatientInfoSendSmsCode'),
   editPatientInfo: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/editPatientInfo'),
-  editPatientPhone: post('/patientApi/userCenter/editPatientPhone'),
+  editPatientPhone: post<PhoneChange, unknown>('/patientApi/userCenter/editPatientPhone'),
   editPatientPhoneSendSmsCode: post('/patientApi/userCenter/editPatientPhoneSendSmsCode'),
-  fillPatientPhoneMsg: post('/patientApi/userCenter/fillPatientPhoneMsg'),
+  /** tells the doctor that the patient can be called now */
+  fillPatientPhoneMsg: post<{ from: string; doctorId?: string; patientId?: string }, unknown>(
+    '/patientApi/userCenter/fillPatientPhoneMsg',
+  ),
   getAllPatientList: get<PatientListRequest, PatientList>('/patientApi/userCenter/getAllPatientList'),
   getCouponLabelById: get<{ couponId: string }, { popWindowText: string }>(
     '/patientApi/userCenter/getCouponLabelById',

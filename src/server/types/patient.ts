@@ -85,6 +85,15 @@ export interface PhoneChange {
   verifyCode: string
 }
 
+/** A number for the triage alone. */
+export interface TriagePhoneChange {
+  triagePhone: string
+  verifyCode: string
+  /** the kind of page that asks */
+  from?: string
+  triageType: 1
+}
+
 export interface IdCardChange {
   patientId: string
   idCard: string

@@ -1,4 +1,5 @@
 import type { AddressRegion } from '@/app/regions/addressRegion'
+import type { Fault } from '@/components/form/useFault'
 import type { AddressForm, AddressRecord } from '@/server/types/address'
 import { isReceiverPhone } from '../receiverPhone'
 
@@ -55,10 +56,12 @@ export function formOf(entry: AddressEntry): Omit<AddressForm, 'addressId'> {
 const unprintable = /[{}<>@#￥%^&*?~'"「」《》【】\u{1F300}-\u{1F64F}\u{1F680}-\u{1F6FF}]/u
 
 /** What is still to be put right before the address can be saved. */
-export function faultOf({ userName, userPhone, region, detail }: AddressEntry): string | undefined {
-  if (!userName) return '请填写姓名'
-  if (!isReceiverPhone(userPhone)) return '请填写正确的手机号'
-  if (!region) return '请选择地区'
-  if (!detail) return '请填写详细地址'
-  if (detail.length < 2 || unprintable.test(detail)) return '长度需2-60之间，不能包含特殊符号'
+export function faultOf(entry: AddressEntry): Fault<keyof AddressEntry> | undefined {
+  const { userName, userPhone, region, detail } = entry
+  if (!userName) return { field: 'userName', title: '请填写姓名' }
+  if (!isReceiverPhone(userPhone)) return { field: 'userPhone', title: '请填写正确的手机号' }
+  if (!region) return { field: 'region', title: '请选择地区' }
+  if (!detail) return { field: 'detail', title: '请填写详细地址' }
+  if (detail.length < 2 || unprintable.test(detail))
+    return { field: 'detail', title: '长度需2-60之间，不能包含特殊符号' }
 }

@@ -1,0 +1,20 @@
+import { ref, watch } from 'vue'
+import { showToast, type Toast } from '@/runtime/feedback'
+
+/** What keeps a form from being sent, and the field that it is about. */
+export type Fault<Field extends string> = Toast & { field?: Field }
+
+/** Tells the patient of a form's fault. Its field stays marked until the patient changes something. */
+export function useFault<Field extends string>(form: object) {
+  const faulty = ref<Field>()
+  watch(form, () => (faulty.value = undefined), { deep: true })
+
+  /** Says whether there was one. */
+  function tell(fault: Fault<Field> | undefined): boolean {
+    faulty.value = fault?.field
+    if (fault) showToast(fault)
+    return fault !== undefined
+  }
+
+  return { faulty, tell }
+}
