@@ -78,13 +78,13 @@ const groups: PictureGroup[] = [
     fieldCode: 'clinicalHistory',
     limitNum: 9,
     photoFillDesc: '病历/处方',
-    remarks: '上传过往病历、检查报告或处方，帮助医生了解病情',
+    remarks: '过往病历、检查报告或处方',
   },
   {
     fieldCode: 'prescPicture',
     limitNum: 9,
     photoFillDesc: '患处照片',
-    remarks: '如有皮疹、肿胀等，请在自然光下拍摄患处',
+    remarks: '请在自然光下拍摄',
   },
 ]
 

@@ -7,9 +7,30 @@ import type { Account } from '../accounts.ts'
 import { area, refuse } from '../clinic.ts'
 import { fileReply } from '../fileReply.ts'
 
+declare module '../clinic.ts' {
+  interface State {
+    /** how the clinic grades pictures of tongues: a test sets another code */
+    tongue: { code: number }
+  }
+}
+
+const grades: Partial<Record<number, string>> = {
+  40017: '光线不足，请在明亮处重新拍摄',
+  40018: '照片抖动模糊，请拿稳手机重新拍摄',
+  40019: '照片不清晰，请重新拍摄',
+  40020: '未识别到舌头，请伸出舌头重新拍摄',
+}
+
 /** Pictures of patients: the clinic signs for a file, the object storage takes it, the app shows it by its address. */
 export default area(clinic => {
   const signatures = new Map<string, string>()
+  clinic.seed('tongue', () => ({ code: 1000 }))
+
+  /** A picture that a doctor can hardly read is kept all the same: the patient decides. */
+  function graded<Answer>(answer: Answer): Answer {
+    const { code } = clinic.state.tongue
+    return code === 1000 ? answer : refuse(code, grades[code] ?? '', answer)
+  }
 
   clinic.get(uploadApi.uploadImgGrey, () => true)
 
@@ -39,24 +60,21 @@ export default area(clinic => {
 
   const stored = (key: string) => clinic.files.addressOf(key) ?? refuse(40026, '图片上传失败，请重新上传')
   clinic.post(uploadApi.uploadQuestionImageNew, ({ body }) => ({ url: stored(body.imageKey) }))
-  for (const path of [uploadApi.updateTongueInquiryImgNew, uploadApi.updateFaceInquiryImgNew]) {
-    clinic.post(path, ({ body }) => ({ url: stored(body.imageKey), clientMate: stored(body.imageKey) }))
-  }
+  const joined = (key: string) => ({ url: stored(key), clientMate: stored(key) })
+  clinic.post(uploadApi.updateTongueInquiryImgNew, ({ body }) => graded(joined(body.imageKey)))
+  clinic.post(uploadApi.updateFaceInquiryImgNew, ({ body }) => joined(body.imageKey))
 
   // The older road: the picture comes with the call.
   const keep = ({ account, files }: { account: Account; files: Record<string, File> }) =>
     clinic.files.keep(files.imageFile ?? refuse(40026, '请选择图片'), `${account.personId}-${randomUUID()}`)
   clinic.post(prescriptionUploadApi.uploadPrescImageAPI, visit => ({ imgUrl: keep(visit) }))
-  for (const path of [
-    questionApi.uploadQuestionImage,
-    inquirySheetApi.updateInquiryImg,
-    inquirySheetApi.updateFaceInquiryImg,
-  ]) {
-    clinic.post(path, visit => {
-      const url = keep(visit)
-      return { imgUrl: { url, clientMate: url } }
-    })
+  const sent = (visit: Parameters<typeof keep>[0]) => {
+    const url = keep(visit)
+    return { imgUrl: { url, clientMate: url } }
   }
+  clinic.post(inquirySheetApi.updateInquiryImg, visit => graded(sent(visit)))
+  clinic.post(inquirySheetApi.updateFaceInquiryImg, sent)
+  clinic.post(questionApi.uploadQuestionImage, sent)
 
   clinic.web.get('/tieshan/file/getFile/stored/:key', ({ req, notFound }) => {
     const file = clinic.files.get(req.param('key'))

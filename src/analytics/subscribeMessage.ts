@@ -1,5 +1,7 @@
+import { requestSubscribeMessage } from '@/runtime/accounts'
 import type { Result } from '@/runtime/result'
 import { topPage } from '@/runtime/pages'
+import { inquirySheetApi, type MessageTemplates } from '@/server/endpoints/inquirySheet'
 import { questionApi } from '@/server/endpoints/question'
 import { http } from '@/server/http'
 import { trackApiError, trackApiSuccess } from './trackKit'
@@ -23,4 +25,22 @@ export function trackWxSubscribeSuccess(
 /** The question itself failed. */
 export function trackWxSubscribeError(result: Result, templateIds: string[] = [], startMs: number): void {
   trackApiError(api, Date.now() - startMs, result, { tmplIds: templateIds })
+}
+
+/** in milliseconds, for the clinic to say what it would like to send */
+const LONGEST_WAIT = 5000
+
+/** Asks the patient whether the clinic may send messages about what this page does. Whatever the answer, the page goes on. */
+export async function offerMessages(): Promise<void> {
+  const authPagePath = topPage()?.route ?? ''
+  const { needAuthorization, templateIdList } = await Promise.race([
+    http.get(inquirySheetApi.getTemplateIdList, { authPagePath }).catch((): MessageTemplates => ({})),
+    new Promise<MessageTemplates>(resolve => setTimeout(resolve, LONGEST_WAIT, {})),
+  ])
+  if (!needAuthorization) return
+  const start = Date.now()
+  await requestSubscribeMessage(templateIdList ?? []).then(
+    result => trackWxSubscribeSuccess(result, templateIdList, start),
+    (failure: Result) => trackWxSubscribeError(failure, templateIdList, start),
+  )
 }

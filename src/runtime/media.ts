@@ -92,6 +92,13 @@ async function choose(
 /** Long enough for a doctor to read a report from the picture. */
 const longestSide = 2048
 
+/** Makes a picture light that was chosen as it is. Yields the path of the light one. */
+export async function lightenImage(path: string): Promise<string> {
+  const file = await openFile('lightenImage', path)
+  const light = await lighten(file)
+  return light === file ? path : keepFile(light)
+}
+
 /** A picture that takes seconds instead of minutes on a poor line. What can't be made lighter stays. */
 async function lighten(file: File): Promise<File> {
   if (file.type === 'image/gif') return file

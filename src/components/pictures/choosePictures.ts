@@ -5,15 +5,15 @@ import { showModal } from '@/runtime/feedback'
 import { chooseImage, type ChoiceFailure, type PickedFile } from '@/runtime/media'
 
 /**
- * Lets the patient take or choose pictures for the clinic. Empty when there are none: why the phone refused them has
- * been said.
+ * Lets the patient take or choose pictures for the clinic, as they are. Empty when there are none: why the phone refused
+ * them has been said.
  */
 export async function choosePictures(count = 9): Promise<PickedFile[]> {
   customExposeTrack('rotate-image-expose')
   if (!(await showPermissionHint())) return []
   const start = Date.now()
   try {
-    const pictures = await chooseImage({ count })
+    const pictures = await chooseImage({ count, original: true })
     trackApiSuccess('chooseImage', Date.now() - start, pictures)
     return pictures
   } catch (failure) {

@@ -3,6 +3,8 @@ import { expect, it, vi } from 'vitest'
 import type { Transfer } from '@/runtime/network'
 import { usePictures, type SentPicture } from './usePictures'
 
+vi.mock('@/runtime/media', () => ({ lightenImage: async (path: string) => path }))
+
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
 /** A list of pictures, and the uploads whose end the test decides. */
@@ -14,7 +16,7 @@ function open(options: Partial<Parameters<typeof usePictures>[0]> = {}) {
   const scope = effectScope()
   const list = scope.run(() => usePictures({ send, ...options }))
   if (!list) throw new Error('The scope is over.')
-  const shown = () => list.pictures.map(({ path }) => path)
+  const shown = () => list.pictures.map(({ source }) => source)
   return { list, shown, scope, uploads }
 }
 const taken = { type: 0, url: '/a.jpg', previewUrl: '/a.jpg' } as const

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { showToast } from '@/runtime/feedback'
-import { previewImage } from '@/runtime/media'
+import { lightenImage, previewImage } from '@/runtime/media'
 import type { Transfer } from '@/runtime/network'
 import { createUuid } from '@/utils/uuid'
 import { choosePictures } from './choosePictures'
@@ -17,7 +17,9 @@ export interface SentPicture {
 
 export interface Picture extends SentPicture {
   id: string
-  /** what the tile shows: the file on the phone, or the address of a picture that the clinic had before */
+  /** as it was chosen */
+  source: string
+  /** What the tile shows. Empty until it is light: a camera's picture fills 50 MB once it is unpacked. */
   path: string
   percent: number
   /** the upload has ended, one way or the other */
@@ -52,6 +54,7 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
       onProgress: (percent: number) => void (picture.percent = percent),
     }
     try {
+      picture.path ||= await lightenImage(picture.source)
       Object.assign(picture, await send(picture.path, follow))
     } catch (reason) {
       picture.type = 5
@@ -73,11 +76,12 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
     }
   }
 
-  function add(paths: readonly string[]): void {
-    const added = paths.map(path =>
+  function add(sources: readonly string[]): void {
+    const added = sources.map(source =>
       reactive({
         id: createUuid(),
-        path,
+        source,
+        path: '',
         url: '',
         previewUrl: '',
         type: 0 as const,
@@ -95,6 +99,7 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
     giveUp(pictures.value)
     pictures.value = addresses.map(url => ({
       id: createUuid(),
+      source: url,
       path: url,
       url,
       previewUrl: url,
@@ -123,8 +128,8 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
   }
 
   function preview(picture: Picture): void {
-    const urls = pictures.value.map(({ path }) => path)
-    void previewImage({ urls, current: pictures.value.indexOf(picture) })
+    const shown = pictures.value.filter(({ path }) => path)
+    void previewImage({ urls: shown.map(({ path }) => path), current: shown.indexOf(picture) })
   }
 
   onScopeDispose(() => {

@@ -1,5 +1,12 @@
 import { file, form, get, post } from '../endpoint'
 import type { StudioVisitForm, StudioVisitPatient, StudioVisitRequest } from '../types/patient'
+import type { StoredInquiryPicture } from './upload'
+
+/** The messages that the clinic would like to send about what a page does. */
+export interface MessageTemplates {
+  needAuthorization?: boolean
+  templateIdList?: string[]
+}
 
 /** The intake steps and the AI symptom triage. */
 export const inquirySheetApi = {
@@ -24,12 +31,14 @@ export const inquirySheetApi = {
   selfInquiryPatientPic: get('/patientApi/patient/selfInquiryPatientPic'),
   submitInquiry: form('/patientApi/patient/submitInquiryQuestionnaireAnswer'),
   submitInquiryTemp: form('/patientApi/patient/submitInquiryQuestionnaireAnswerTemp'),
-  updateFaceInquiryImg: file('/patientApi/patient/updateFaceInquiryImg'),
+  updateFaceInquiryImg: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateFaceInquiryImg'),
   updateInfo: post('/patientApi/patient/updatePatientInfo'),
-  updateInquiryImg: file('/patientApi/patient/updateTongueInquiryImg'),
+  updateInquiryImg: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateTongueInquiryImg'),
   getMessageList: post('/patientApi/triageCenter/ai/chatMessageList'),
   recommendClick: post('/patientApi/triageCenter/ai/recommendClick'),
   sendChatMsg: post('/patientApi/triageCenter/ai/sendChatMsg'),
   uploadImage: file('/patientApi/triageCenter/ai/uploadTongueImage'),
-  getTemplateIdList: get('/patientApi/userCenter/getSubscribeTemplateIdList'),
+  getTemplateIdList: get<{ authPagePath: string }, MessageTemplates>(
+    '/patientApi/userCenter/getSubscribeTemplateIdList',
+  ),
 }
