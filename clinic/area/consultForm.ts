@@ -1,4 +1,5 @@
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import type { ConsultStep, PatientBaseInfo } from '@/server/types/inquiry'
 import { area, type State } from '../clinic.ts'
 import { inquiryFor, pictureGroups, type Inquiry } from '../inquiries.ts'
@@ -44,6 +45,9 @@ function baseInfo(state: State, inquiry: Inquiry): PatientBaseInfo {
 /** What patients tell before a consultation begins: who is ill, what hurts, what tongue and face look like. */
 export default area(clinic => {
   clinic.seed('inquiries', () => ({}))
+
+  // The app announces the doctor's answer by itself: it needs no message of WeChat's.
+  clinic.get(inquirySheetApi.getTemplateIdList, () => ({ needAuthorization: false }))
 
   clinic.get(inquiryInfoApi.getPatientInquiryInfo, ({ account, query, state }) => {
     const inquiry = inquiryFor(state, account, { orderId: query.orderId })

@@ -1,0 +1,73 @@
+import { expect, journey, type Patient } from './journey'
+
+const commit = '/inquiryApi/inquiry/updatePatientInquiryInfo'
+const picture = {
+  name: 'tongue.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+}
+
+/** Takes or chooses pictures from the phone. */
+async function adds(patient: Patient, label: string, count = 1): Promise<void> {
+  const [chooser] = await Promise.all([patient.page.waitForEvent('filechooser'), patient.taps(label)])
+  await chooser.setFiles(Array(count).fill(picture))
+}
+
+journey(
+  'the doctor gets the pictures of a consultation, and the patient learns what is wrong with them',
+  async ({ patient, clinic }) => {
+    const order = { orderId: 'c60001', personId: '10001', patientId: 'p1001', doctorId: 'd1' }
+    await clinic.state({
+      consultOrders: { c60001: { ...order, orderType: 'charge', status: 'paid', formDue: true } },
+      tongue: { code: 40019 },
+    })
+    await patient.isLoggedIn()
+    await patient.open('/pages/consult/photos', { orderId: 'c60001' })
+    await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+
+    await patient.taps('舌面照片')
+    await patient.sees(/相机\/相册权限/)
+    await adds(patient, '确认')
+    await patient.sees('图片模糊')
+    await patient.taps('提交')
+    await patient.sees('请添加舌底图片')
+
+    await clinic.state({ tongue: { code: 1000 } })
+    await clinic.next({ path: '/patientApi/patient/updateTongueInquiryImg', status: 502 })
+    await adds(patient, '舌底照片')
+    await patient.taps('点击重试')
+    await adds(patient, '面部照片')
+    await adds(patient, '病历/处方', 3)
+    await patient.sees('3/9')
+    await patient.page.locator('[aria-label="已上传"]').nth(4).waitFor()
+
+    await patient.taps('提交')
+    await patient.sees('您上传的图片包含未合格的舌面照，是否继续提交？')
+    await patient.taps('继续提交')
+    await patient.page.waitForURL(/consult\/confirmPage\?orderId=c60001/)
+    const [{ body }] = await clinic.requests(commit)
+    const groups = [
+      ['tonguePicture', 1],
+      ['tongueBottom', 1],
+      ['facePicture', 1],
+      ['clinicalHistory', 3],
+      ['prescPicture', 0],
+    ]
+    expect(body).toMatchObject({
+      orderId: 'c60001',
+      commitType: 'CONSULT_PIC',
+      consultPicParam: {
+        picDetailList: groups.map(([picType, length]) => ({
+          picType,
+          picValues: expect.objectContaining({ length }),
+        })),
+      },
+    })
+
+    await patient.open('/pages/consult/photos', { orderId: 'c60001' })
+    await patient.sees('3/9')
+  },
+)
