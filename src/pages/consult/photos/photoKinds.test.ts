@@ -1,8 +1,10 @@
 import { effectScope } from 'vue'
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import type { PictureType } from '@/components/pictures/pictureType'
 import { usePictures } from '@/components/pictures/usePictures'
 import { findObstacle, photoKinds } from './photoKinds'
+
+vi.mock('@/runtime/media')
 
 /** Pictures by kind, each as the clinic took it; what comes with "!" is required. */
 type Given = Partial<Record<string, PictureType[]>>
