@@ -47,6 +47,27 @@ it('gives the chosen item, and fails when the patient wants none', async () => {
   await expect(none).rejects.toEqual({ errMsg: 'showActionSheet:fail cancel' })
 })
 
+it('shows what has happened, or asks, before it goes on to tell what is awaited', async () => {
+  const seen = async () => {
+    await nextTick()
+    return [...screen.querySelectorAll('.note:not(.feedback-leave-active)')].map(note =>
+      note.textContent?.trim(),
+    )
+  }
+  showLoading({ title: '获取支付状态', mask: true })
+  showToast({ title: '支付成功' })
+  expect(await seen()).toEqual(['支付成功'])
+  vi.advanceTimersByTime(1500)
+  expect(await seen()).toEqual(['获取支付状态'])
+
+  const question = showModal({ content: '提前问诊吗？' })
+  expect(await seen()).toEqual([])
+  expect(screen.querySelector('.notes--mask')).toBeNull()
+  await tap('确定')
+  expect((await question).confirm).toBe(true)
+  hideLoading()
+})
+
 it('shows a toast for its time, whatever the loading mask does', async () => {
   showToast({ title: '旧' })
   vi.advanceTimersByTime(1000)

@@ -128,6 +128,8 @@ it.each([
   expect(said()).toBe(words)
   await wait(1500)
   expect(page()).toBe(way)
+  await wait(500)
+  expect(feedback.toast).toBeUndefined()
   expect(root.textContent).toContain('选择就诊患者')
 })
 
