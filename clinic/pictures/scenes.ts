@@ -97,7 +97,7 @@ const subjects: [words: RegExp, glyph: Glyph, tone: Tone][] = [
   [/膏|汤|药|方/, 'bowl', 'brand'],
   [/视频|直播/, 'video', 'blue'],
   [/电话/, 'phone', 'green'],
-  [/预约|挂号|门诊/, 'calendar', 'green'],
+  [/预约|挂号|门诊/, 'calendar', 'gold'],
   [/医院|医馆|工作室/, 'hospital', 'green'],
   [/名医|专家|医生|大夫/, 'doctor', 'brand'],
   [/问诊|咨询|提问/, 'chat', 'brand'],

@@ -4,7 +4,7 @@ import type { TabItem } from '@/runtime/route'
 import { tabIcon, type TabIconName } from './tabIcons'
 
 export const tabColor = '#736A68'
-export const selectedTabColor = '#F86D51'
+export const selectedTabColor = '#C83C22'
 
 function tab(path: string, text: string, name: TabIconName, visible = true): TabItem {
   return {
