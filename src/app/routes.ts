@@ -2,7 +2,7 @@ import type { RouteRecord, WindowSettings } from '@/runtime/route'
 
 const clear = 'rgba(0,0,0,0)'
 const whiteText = { front: '#ffffff' } as const
-const brand = { background: '#F86D51', ...whiteText } as const
+const brand = { background: '#C83C22', ...whiteText } as const
 const firm = { bounce: false } as const
 const float = { bar: 'float', background: clear } as const
 const floatWhite = { ...float, ...whiteText } as const

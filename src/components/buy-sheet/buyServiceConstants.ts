@@ -25,7 +25,7 @@ export const STEPS_SELECT = { PATIENT: 'patient', PRICE: 'price' } as const
 export const RESERVE = 'reserve'
 
 /** Why a patient without a phone number needs one. */
-export const DESCRIPTION = '* 请填写您的手机号以便及时接收视频就诊通知提醒'
+export const DESCRIPTION = '* 请填写您的手机号\u200b以便及时接收\u200b视频就诊通知提醒'
 
 /** What the coupon row says, by the coupon's state. */
 export function couponNum(status: number, price: Amount = ''): string {
