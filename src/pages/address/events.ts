@@ -8,6 +8,8 @@ declare module '@/runtime/bus' {
     CHANGE_ADDRESS: (address: Chosen) => void
     /** the same for the medicine of a video consultation */
     CHANGE_ADDRESS_VIDEO: (address: Chosen) => void
+    /** An address was saved or deleted after the patient had left its page. */
+    addressesChanged: () => void
     /** The patient has picked a place on the map. */
     suggest_event: (place: MapPlace) => void
   }

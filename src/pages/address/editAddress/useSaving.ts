@@ -3,6 +3,7 @@ import { bus } from '@/runtime/bus'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
@@ -14,11 +15,14 @@ import { openList, returnToOrder } from '../returnToOrder'
 export function useSaving(query: Record<string, string>) {
   const { addressId = '', diagnosisId = '', fromPage } = query
   const { isHere } = useWayOn()
+  const noteWait = useWaitNote()
 
   const { submit: save, busy } = useSubmit(async (form: Omit<AddressForm, 'addressId'>) => {
     const body = { ...form, addressId, diagnosisId }
-    const savedId = await http.post(appointmentHerbApi.editAddressURL, body, forPrescription(diagnosisId))
-    if (!isHere()) return
+    const savedId = await noteWait(
+      http.post(appointmentHerbApi.editAddressURL, body, forPrescription(diagnosisId)),
+    )
+    if (!isHere()) return bus.emit('addressesChanged')
     if (fromPage === 'orderDetail') return void navigateBack()
     if (diagnosisId) bus.emit('CHANGE_ADDRESS', { addressId: savedId ?? '' })
     else if (fromPage === 'videoChatStatus') bus.emit('CHANGE_ADDRESS_VIDEO', { addressId: savedId ?? '' })
@@ -29,18 +33,15 @@ export function useSaving(query: Record<string, string>) {
   const { submit: remove } = useSubmit(async () => {
     const { confirm } = await showModal({ content: '确认要删除该地址吗？', confirmText: '确定' })
     if (!confirm) return
-    await http.get(
-      appointmentHerbApi.deleteAddressURL,
-      { addressId, diagnosisId },
-      forPrescription(diagnosisId),
-    )
+    const deleted = { addressId, diagnosisId }
+    await noteWait(http.get(appointmentHerbApi.deleteAddressURL, deleted, forPrescription(diagnosisId)))
     const latest = storage.get('addresslately')
     if (latest && latest.addressId === addressId) {
       storage.remove('addresslately')
       bus.emit('CHANGE_ADDRESS', { addressId: '' })
     }
     showToast({ title: '删除成功' })
-    if (!isHere()) return
+    if (!isHere()) return bus.emit('addressesChanged')
     const isOverList = getCurrentPages().at(-2)?.route === 'pages/address/addressList'
     if (isOverList) void navigateBack()
     else openList(query)
