@@ -16,6 +16,8 @@ export interface ConsultOrder {
   formDue: boolean
   /** of a consultation by video: twelve digits from year to minute; empty until the doctor proposes a time */
   startTime: string
+  /** of a short consultation against the clock: when it ends, in milliseconds */
+  endsAt?: number
 }
 
 /** A consultation that a patient has booked in advance. */
@@ -59,6 +61,15 @@ const belongsTo =
 /** What is paid and not over yet. */
 export const orderUnderWay = (state: State, consult: Consult): ConsultOrder | undefined =>
   Object.values(state.consultOrders).find(order => order.status === 'paid' && belongsTo(consult)(order))
+
+/** What a patient has bought from a doctor last, be it under way or over. */
+export const latestOrder = (
+  state: State,
+  { patientId, doctorId }: Omit<Consult, 'isVideo'>,
+): ConsultOrder | undefined =>
+  Object.values(state.consultOrders).findLast(
+    order => order.status !== 'unpaid' && order.patientId === patientId && order.doctorId === doctorId,
+  )
 
 /** A reservation lasts until the order that was made from it is over. */
 export const reservationOf = (state: State, consult: Consult): Reservation | undefined =>

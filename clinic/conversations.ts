@@ -43,6 +43,12 @@ export class Conversations {
     return (this.state.conversations[topicId] ??= { topicId, doctorId, patientId, messages: [], unread: 0 })
   }
 
+  /** The conversation of a topic, as the app names it. */
+  at(topicId = ''): Conversation {
+    const [doctorId, patientId] = topicId.split('-')
+    return this.of({ doctorId, patientId })
+  }
+
   /** How many messages a person hasn't seen, for all of their patients. */
   unreadOf({ personId }: Pick<Account, 'personId'>): number {
     return Object.values(this.state.conversations)

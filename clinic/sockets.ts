@@ -20,23 +20,24 @@ interface Open extends Line {
 }
 
 type Listener = (line: Line, frame: unknown) => void
+type Admits = (account: Account, id: string) => boolean
 
 const folder = '/hisWebsocket/ws/'
 
 /** The sockets below /hisWebsocket/ws/. All answer the app's PING; an area adds what else it hears and says. */
 export class Sockets {
   readonly #server = new WebSocketServer({ noServer: true })
-  readonly #listeners = new Map<string, Listener>()
+  readonly #channels = new Map<string, { hear: Listener; admits: Admits }>()
   readonly #open = new Set<Open>()
 
   constructor(private readonly state: State) {}
 
   /**
    * Opens `/hisWebsocket/ws/<name>`; a name that ends in "/" is followed by an id. `hear` gets every frame but the
-   * PINGs.
+   * PINGs; `admits` says whose id it is.
    */
-  on(name: string, hear: Listener = () => {}) {
-    this.#listeners.set(folder + name, hear)
+  on(name: string, hear: Listener = () => {}, admits: Admits = () => true) {
+    this.#channels.set(folder + name, { hear, admits })
   }
 
   /** Sends a frame to every open socket whose address contains the text. Gives their number. */
@@ -61,11 +62,11 @@ export class Sockets {
   upgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
     const { pathname, searchParams } = new URL(`http://clinic${request.url}`)
     const mark = pathname.lastIndexOf('/') + 1
-    const hear = this.#listeners.get(pathname) ?? this.#listeners.get(pathname.slice(0, mark))
+    const channel = this.#channels.get(pathname) ?? this.#channels.get(pathname.slice(0, mark))
     const account = accountOf(this.state, searchParams.get('ticket') ?? '')
-    if (!hear || !account) {
-      if (!hear) console.error(`The clinic has no socket ${pathname}`)
-      stream.end(`HTTP/1.1 ${hear ? '401 Unauthorized' : '404 Not Found'}\r\nConnection: close\r\n\r\n`)
+    if (!channel || !account || !channel.admits(account, pathname.slice(mark))) {
+      if (!channel) console.error(`The clinic has no socket ${pathname}`)
+      stream.end(`HTTP/1.1 ${channel ? '401 Unauthorized' : '404 Not Found'}\r\nConnection: close\r\n\r\n`)
       return
     }
     this.#server.handleUpgrade(request, stream, head, socket => {
@@ -82,7 +83,7 @@ export class Sockets {
       socket.on('message', data => {
         const frame = jsonOrText(String(data))
         if (isPing(frame)) line.send('PONG')
-        else hear(line, frame)
+        else channel.hear(line, frame)
       })
     })
   }

@@ -1,19 +1,97 @@
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { area } from '../clinic.ts'
-import { patientOf } from './patients.ts'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { uploadApi } from '@/server/endpoints/upload'
+import type { ChatBaseInfo } from '@/server/types/chat'
+import type { ChatStyle, TalkRequest } from '@/server/types/chatPage'
+import type { Account } from '../accounts.ts'
+import { chatPageOf, jumpOf } from '../chatPage.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import type { Conversation } from '../conversations.ts'
+import { doctorOf, portrait } from '../doctors/doctor.ts'
+import { serviceEntriesOf } from './doctorProfiles.ts'
+import { patientOf, patientRecord, patientsOf } from './patients.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** how the foot of the chat looks */
+    chatStyle: { grayVersion: ChatStyle }
+  }
+}
 
 /** What patients and doctors may not settle between themselves. */
 const sensitiveWords = ['加微信', '微信号', '转账', '私下']
 
+function baseInfoOf(state: State, { doctorId, patientId }: Conversation): ChatBaseInfo {
+  const doctor = doctorOf(state, doctorId)
+  const members = doctor.studio?.map(id => doctorOf(state, id)) ?? []
+  return {
+    doctorName: doctor.name,
+    doctorImg: portrait(doctor),
+    patientImg: patientRecord(state.patients[patientId]).headUrl,
+    doctorOffline: false,
+    groupTopic: members.length > 0,
+    showStudioMemberInfo: members.length > 0,
+    memberInfoMap: Object.fromEntries(
+      members.map(member => [
+        member.doctorId,
+        { memberId: member.doctorId, memberName: member.name, memberImg: portrait(member) },
+      ]),
+    ),
+  }
+}
+
 /** The talk between patients and doctors. */
 export default area(clinic => {
+  const { conversations } = clinic
   clinic.seed('conversations', () => ({}))
-  clinic.sockets.on('aLi/chatMsg/')
+  clinic.seed('chatStyle', () => ({ grayVersion: 'DEFAULT' }))
 
-  clinic.get(chatTriageApi.chatMessageList, ({ account, query, state }) => {
-    const { doctorId = '', pageSize, firstMsgTime } = query
-    const { patientId } = patientOf(state, account, query.patientId)
-    const conversation = clinic.conversations.of({ doctorId, patientId })
+  /** The patient's own conversation. */
+  function own(account: Account, { topicId, doctorId = '', patientId }: Partial<TalkRequest>) {
+    const conversation = topicId
+      ? conversations.at(topicId)
+      : conversations.of({ doctorId, patientId: patientOf(clinic.state, account, patientId).patientId })
+    patientOf(clinic.state, account, conversation.patientId)
+    return conversation
+  }
+
+  clinic.sockets.on(
+    'aLi/chatMsg/',
+    () => {},
+    (account, topicId) =>
+      patientsOf(clinic.state, account).some(({ patientId }) => topicId.endsWith(`-${patientId}`)),
+  )
+
+  clinic.post(doctorConsultApi.selectFlowPath, ({ account, body }) => ({
+    newFlowPath: true,
+    topicId: own(account, body).topicId,
+  }))
+  clinic.get(chatTriageApi.chatPageJump, ({ account, query, state }) => jumpOf(state, own(account, query)))
+  clinic.get(chatTriageApi.inquiryBlank, ({ account, query }) => {
+    const { topicId, patientId } = own(account, query)
+    refuse(140001, '可以开始对话', { topicId, patientId, isQuick: false })
+  })
+  clinic.get(chatTriageApi.judgeUploadLinkEffect, () => undefined)
+
+  clinic.get(chatTriageApi.chatGray, ({ state }) => state.chatStyle)
+  clinic.get(chatTriageApi.chatMore, ({ account, query, state }) => {
+    const conversation = own(account, query)
+    return { ...chatPageOf(state, conversation), ...baseInfoOf(state, conversation) }
+  })
+  clinic.get(chatTriageApi.chatPageOrderInfo, ({ account, query, state }) =>
+    chatPageOf(state, own(account, query)),
+  )
+  clinic.get(chatTriageApi.chatPageBaseInfo, ({ account, query, state }) =>
+    baseInfoOf(state, own(account, query)),
+  )
+  clinic.get(chatTriageApi.getDoctorServiceEntryList, ({ query, state }) => ({
+    bannerEntries: [],
+    entryServices: serviceEntriesOf(state, doctorOf(state, query.doctorId)),
+  }))
+
+  clinic.get(chatTriageApi.chatMessageList, ({ account, query }) => {
+    const { pageSize, firstMsgTime } = query
+    const conversation = own(account, query)
     // Who reads the newest page has seen them all.
     if (!firstMsgTime) conversation.unread = 0
     const earlier = conversation.messages.filter(
@@ -26,10 +104,42 @@ export default area(clinic => {
     sensitiveWords: sensitiveWords.filter(word => body.msgDesc?.includes(word)),
   }))
 
-  clinic.post(chatTriageApi.sendChatMsg, ({ account, body, state }) => {
-    const { to: doctorId = '', from, msgId, msgType, msgDesc } = body
-    const { patientId } = patientOf(state, account, from)
-    clinic.conversations.hear({ doctorId, patientId }, { msgId, msgType, msgDesc })
+  /** Only while they talk, or once after a treatment elsewhere. */
+  function openTalk(account: Account, topicId?: string): Conversation {
+    const conversation = own(account, { topicId })
+    const { orderStatusStr, outsideDiagnoseCanChat } = chatPageOf(clinic.state, conversation)
+    if (orderStatusStr !== 'consulting' && !outsideDiagnoseCanChat) refuse(140040, '问诊已结束，请重新购买')
+    return conversation
+  }
+
+  clinic.post(chatTriageApi.sendChatMsg, ({ account, body }) => {
+    const { msgId, msgType, msgDesc, topicId } = body
+    conversations.hear(openTalk(account, topicId), { msgId, msgType, msgDesc })
     return { msgId }
+  })
+
+  clinic.post(chatTriageApi.uploadChatImg, ({ account, body, files }) => {
+    const talk = openTalk(account, body.topicId)
+    const msgDesc = clinic.files.keep(files.imageFile ?? refuse(40026, '请选择图片'))
+    conversations.hear(talk, { msgType: 'MsgPic', msgDesc })
+  })
+
+  clinic.post(chatTriageApi.uploadChatVideo, ({ account, body, files }) => {
+    const talk = openTalk(account, body.topicId)
+    const videoUrl = clinic.files.keep(files.videoFile ?? refuse(40026, '请选择视频'))
+    conversations.hear(talk, { msgType: 'MsgVideo', msgDesc: '[视频]', clientMeta: JSON.stringify({ videoUrl }) })
+  })
+
+  clinic.post(uploadApi.uploadChatImgNew, ({ account, body }) => {
+    const talk = openTalk(account, body.topicId)
+    const msgDesc = clinic.files.addressOf(body.imageKey) ?? refuse(40026, '图片上传失败，请重新上传')
+    conversations.hear(talk, { msgType: 'MsgPic', msgDesc })
+  })
+
+  clinic.get(chatTriageApi.clickMsgSound, ({ account, query, state }) => {
+    for (const conversation of Object.values(state.conversations)) {
+      const voice = conversation.messages.find(({ msgId }) => msgId === query.msgId)
+      if (voice && own(account, conversation)) voice.msgPayload = { ...voice.msgPayload, msgSoundRead: '1' }
+    }
   })
 })

@@ -1,4 +1,3 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { Amount, ConsultPayResult, ConsultType } from '@/server/types/consult'
@@ -205,19 +204,4 @@ export default area(clinic => {
   clinic.get(doctorConsultApi.getJumpParamPostPayInquiry, ({ query, state }) =>
     afterPayment(state, paidOrder(query.orderId)),
   )
-
-  clinic.get(chatTriageApi.chatPageJump, ({ query, state }) => {
-    const order =
-      Object.values(state.consultOrders).findLast(
-        order => order.status !== 'unpaid' && topicOf(order) === query.topicId,
-      ) ?? refuse(40050, '会话不存在')
-    const { needSendInquiry, patientProfileFinished } = afterPayment(state, order)
-    const page = order.orderType === 'video' ? 'VIDEO_DETAIL_PAGE' : 'CHAT_PAGE'
-    return {
-      pageJumpParam: {
-        jumpPage: needSendInquiry ? 'INQUIRY_PAGE' : patientProfileFinished ? page : 'PROFILE_PAGE',
-        pageParam: { orderId: order.orderId, snapshotId: '' },
-      },
-    }
-  })
 })

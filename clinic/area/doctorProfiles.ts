@@ -89,6 +89,13 @@ function registrationOf(state: State, doctor: Doctor): DoctorServiceEntry {
   }
 }
 
+/** What a patient can buy from the doctor. */
+export function serviceEntriesOf(state: State, doctor: Doctor): DoctorServiceEntry[] {
+  if (!offersServices(doctor)) return []
+  const kinds = ['charge', 'chargePhone', 'video'] as const
+  return [...kinds.map(kind => consultationOf(doctor, kind)), registrationOf(state, doctor)]
+}
+
 const herbField = ({ name }: Doctor): HerbFieldActivity => ({
   showArea: true,
   activityId: '7',
@@ -154,16 +161,9 @@ export default area(clinic => {
 
   clinic.get(doctorConsultApi.getDoctorServiceEntryList, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
-    const showService = offersServices(doctor)
-    const entries = [
-      consultationOf(doctor, 'charge'),
-      consultationOf(doctor, 'chargePhone'),
-      consultationOf(doctor, 'video'),
-      registrationOf(state, doctor),
-    ]
     return {
-      entryServices: showService ? entries : [],
-      showService,
+      entryServices: serviceEntriesOf(state, doctor),
+      showService: offersServices(doctor),
       score: doctor.score ? doctor.score.toFixed(1) : '',
       serviceSum: doctor.served,
       satisfactionLevel: satisfactionOf(doctor),

@@ -1,6 +1,7 @@
 import { buildAddress } from '@/runtime/address'
 import type { AfterPayment, ConsultType } from '@/server/types/consult'
-import type { ChatPageJump, ReserveOrderRequest, ReserveOrderResult } from '@/server/types/order'
+import type { ChatPageJump } from '@/server/types/chatPage'
+import type { ReserveOrderRequest, ReserveOrderResult } from '@/server/types/order'
 
 const CHAT = '/pages/inquiry/chat'
 const VIDEO_ORDER = '/pages/videoChat/order/status'
@@ -52,7 +53,7 @@ function pathOfReservation(result: ReserveOrderResult, isVideo: boolean): string
 
 /** Where a consultation under way goes on; none for a page that this app doesn't know. */
 export function pageUnderWay(
-  { jumpPage, pageParam }: ChatPageJump['pageJumpParam'],
+  { jumpPage, pageParam }: ChatPageJump,
   ids: Omit<OrderIds, 'orderId'>,
   type: ConsultType,
 ): string | undefined {

@@ -4,8 +4,7 @@ import type { Still } from '@/payment/useCheckout'
 import { showToast } from '@/runtime/feedback'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { http } from '@/server/http'
+import { askChatPageJump } from '@/server/chatPageJump'
 import { refusal, showRefusal } from '@/server/reply'
 import { pageUnderWay, videoOrderPage } from './nextPage'
 import type { Purchase } from './purchase'
@@ -31,10 +30,10 @@ export function useRefusals(sheet: {
 
   async function openConsultation(topicId: string, purchase: Purchase, still: Still): Promise<void> {
     await still(pause())
-    const { pageJumpParam } = await still(http.get(chatTriageApi.chatPageJump, { topicId }))
+    const jump = await still(askChatPageJump(topicId))
     const { sheet, unnamedPatientId } = purchase.occasion
     const patientId = purchase.buyer.patientId || unnamedPatientId
-    const page = pageUnderWay(pageJumpParam, { patientId, doctorId: sheet.doctorId }, sheet.serviceType)
+    const page = pageUnderWay(jump, { patientId, doctorId: sheet.doctorId }, sheet.serviceType)
     if (page) void openPage(page)
   }
 

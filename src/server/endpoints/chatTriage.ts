@@ -1,6 +1,13 @@
 import { file, form, get, post } from '../endpoint'
-import type { ChatMessage, HistoryRequest, MessagePage } from '../types/chat'
-import type { ChatPageJump } from '../types/order'
+import type { ChatBaseInfo, ChatMessage, HistoryRequest, MessagePage } from '../types/chat'
+import type {
+  ChatOnlinePage,
+  ChatPageInfo,
+  ChatPageJump,
+  ChatServices,
+  ChatStyle,
+  TalkRequest,
+} from '../types/chatPage'
 import type {
   PatientInfoForm,
   PhoneChange,
@@ -9,11 +16,12 @@ import type {
   SavedPatient,
   SmsCodeRequest,
 } from '../types/patient'
+import type { QuickAnswer, QuickChatBaseInfo } from '../types/quickChat'
 import type { AdviserTip } from '../types/search'
 
 /** The consultation chat and the AI guidance. */
 export const chatTriageApi = {
-  chatPageJump: get<{ topicId: string }, ChatPageJump>('/inquiryApi/inquiry/chatPageJump'),
+  chatPageJump: get<{ topicId: string }, ChatPageJump | { pageJumpParam: ChatPageJump }>('/inquiryApi/inquiry/chatPageJump'),
   hitPatientSendSoundGrey: get('/patientApi/activity/hitPatientSendSoundGrey'),
   choosePatient: get('/patientApi/aiGuidance/choosePatient'),
   createNewOpe: post('/patientApi/aiGuidance/createNewOpe'),
@@ -23,19 +31,19 @@ export const chatTriageApi = {
   refillInfo: post('/patientApi/aiGuidance/refillInfo'),
   sendAiMsg: post('/patientApi/aiGuidance/sendMsg'),
   canAnswerThePhone: get('/patientApi/chat/canAnswerThePhone'),
-  chatPageBaseInfo: get('/patientApi/chat/chatBaseInfo'),
+  chatPageBaseInfo: get<TalkRequest, ChatBaseInfo>('/patientApi/chat/chatBaseInfo'),
   chatMessageList: get<HistoryRequest, MessagePage>('/patientApi/chat/chatMessageList'),
-  chatMore: get('/patientApi/chat/chatOnlinePage'),
-  chatPageOrderInfo: get('/patientApi/chat/chatPageOrderInfo'),
+  chatMore: get<TalkRequest, ChatOnlinePage>('/patientApi/chat/chatOnlinePage'),
+  chatPageOrderInfo: get<TalkRequest, ChatPageInfo>('/patientApi/chat/chatPageOrderInfo'),
   checkChatMsg: post<ChatMessage, { sensitiveWords?: string[] }>('/patientApi/chat/checkChatMsg'),
   linkUrl: get('/patientApi/chat/clickLinkUrl'),
-  clickMsgSound: get('/patientApi/chat/clickMsgSound'),
-  getDoctorServiceEntryList: get('/patientApi/chat/getDoctorServiceEntryList'),
+  clickMsgSound: get<{ msgId: string }, unknown>('/patientApi/chat/clickMsgSound'),
+  getDoctorServiceEntryList: get<TalkRequest, ChatServices>('/patientApi/chat/getDoctorServiceEntryList'),
   getInnerMsgList: get('/patientApi/chat/getInnerMsgList'),
   getRefundMsg: get('/patientApi/chat/getRefundMsg'),
-  chatInputIng: get('/patientApi/chat/inputIng'),
-  inquiryBlank: get('/patientApi/chat/inquiryBlank'),
-  judgeUploadLinkEffect: get('/patientApi/chat/judgeUploadLinkEffect'),
+  chatInputIng: get<{ orderId: string }, unknown>('/patientApi/chat/inputIng'),
+  inquiryBlank: get<TalkRequest, unknown>('/patientApi/chat/inquiryBlank'),
+  judgeUploadLinkEffect: get<{ msgId: string }, unknown>('/patientApi/chat/judgeUploadLinkEffect'),
   jumpToQuestionPage: get('/patientApi/chat/jumpToQuestionPage'),
   pennantList: get('/patientApi/chat/pennantList'),
   quickChatMsgList: get('/patientApi/chat/quickChatMessageList'),
@@ -45,16 +53,16 @@ export const chatTriageApi = {
   sendChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/chat/sendChatMsg'),
   sendSubscribeWechat: post('/patientApi/chat/sendSubscribeWechat'),
   systemMsgStatus: get('/patientApi/chat/systemMsgStatus'),
-  uploadChatImg: file('/patientApi/chat/uploadChatImg'),
+  uploadChatImg: file<unknown>('/patientApi/chat/uploadChatImg'),
   uploadChatSound: file('/patientApi/chat/uploadChatSound'),
-  uploadChatVideo: file('/patientApi/chat/uploadChatVideo'),
+  uploadChatVideo: file<unknown>('/patientApi/chat/uploadChatVideo'),
   weComTip: get<{ state: string }, AdviserTip>('/patientApi/chat/weComTip'),
-  chatGray: get('/patientApi/common/gray'),
+  chatGray: get<{ featureId: string }, { grayVersion?: ChatStyle }>('/patientApi/common/gray'),
   getDiagnosisStatusAPI: get('/patientApi/diagnosis/getDiagnosisStatus'),
   getJumpInfo: get('/patientApi/patient/getJumpInfo'),
-  chatBaseInfo: get('/patientApi/quickConsult/chatBaseInfo'),
-  continueConsultation: post('/patientApi/quickConsult/continueConsultation'),
-  endConsultation: post('/patientApi/quickConsult/endConsultation'),
+  chatBaseInfo: get<TalkRequest, QuickChatBaseInfo>('/patientApi/quickConsult/chatBaseInfo'),
+  continueConsultation: post<QuickAnswer, unknown>('/patientApi/quickConsult/continueConsultation'),
+  endConsultation: post<QuickAnswer & { manual: boolean }, unknown>('/patientApi/quickConsult/endConsultation'),
   quickOrderSendMsg: post('/patientApi/quickConsult/sendChatMsg'),
   secretPrescStatus: get('/patientApi/secretPresc/secretPrescStatus'),
   addPatient: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),

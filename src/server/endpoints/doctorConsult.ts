@@ -8,6 +8,7 @@ import type {
   ConsultPriceRequest,
   VideoDoctor,
 } from '../types/consult'
+import type { FlowPath } from '../types/chatPage'
 import type {
   AgreedPrescription,
   DoctorArticle,
@@ -30,7 +31,7 @@ import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
   previewInquiry: get('/inquiryApi/inquiry/previewInquiry'),
-  selectFlowPath: post('/inquiryApi/inquiry/selectFlowPath'),
+  selectFlowPath: post<{ doctorId: string; patientId: string }, FlowPath>('/inquiryApi/inquiry/selectFlowPath'),
   submitPatientInquiry: post('/inquiryApi/inquiry/submitPatientInquiry'),
   herbOrderPayAdvance: post('/patientApi/buyHerb/herbOrderPayAdvance'),
   appointmentAddQuotasReminder: post('/patientApi/buyInquiry/appointmentAddQuotasReminder'),

@@ -47,11 +47,3 @@ export interface ReserveOrderResult {
   /** 2: the chat opens at once */
   consultMode?: number
 }
-
-/** Where a consultation under way goes on. */
-export interface ChatPageJump {
-  pageJumpParam: {
-    jumpPage: string
-    pageParam: { orderId: string; snapshotId?: string }
-  }
-}

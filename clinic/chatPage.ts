@@ -1,0 +1,91 @@
+import type { ChatOnlinePage, ChatPageJump, ConsultSwitch } from '@/server/types/chatPage'
+import type { State } from './clinic.ts'
+import { afterPayment, latestOrder, reservationOf, type ConsultOrder } from './consults.ts'
+import type { Conversation } from './conversations.ts'
+import { canRegister } from './doctors/cards.ts'
+import { canConsult, doctorOf, priceOf } from './doctors/doctor.ts'
+
+const names = { charge: '图文问诊', chargePhone: '电话问诊', video: '视频问诊', meet: '工作室预约' }
+
+/** What a patient still has to tell before the talk; otherwise the chat, also when nothing is bought. */
+export function jumpOf(state: State, conversation: Conversation): ChatPageJump {
+  const order = latestOrder(state, conversation)
+  const isOpen = order?.status === 'paid'
+  return {
+    jumpPage: order && isOpen ? pageOf(state, order) : 'CHAT_PAGE',
+    pageParam: { orderId: order?.orderId, snapshotId: '' },
+    consultingOrderType: order?.orderType,
+    consultingWithoutVideo: isOpen && order.orderType !== 'video',
+  }
+}
+
+function pageOf(state: State, order: ConsultOrder): string {
+  const { needSendInquiry, patientProfileFinished } = afterPayment(state, order)
+  if (needSendInquiry) return 'INQUIRY_PAGE'
+  if (!patientProfileFinished) return 'PROFILE_PAGE'
+  return order.orderType === 'video' ? 'VIDEO_DETAIL_PAGE' : 'CHAT_PAGE'
+}
+
+const isTalking = (order: ConsultOrder | undefined): order is ConsultOrder =>
+  order?.status === 'paid' && order.orderType !== 'video' && !order.formDue
+
+/** What stands around the conversation: how the order is, and what may be bought. */
+export function chatPageOf(state: State, conversation: Conversation): ChatOnlinePage {
+  const { doctorId, patientId, messages } = conversation
+  const order = latestOrder(state, conversation)
+  const isOpen = isTalking(order)
+  const hasAnswered = messages.some(
+    ({ from, msgTime, msgType }) =>
+      from === doctorId && msgType !== 'MsgStartOrder' && Number(msgTime) > (order?.createdAt ?? 0),
+  )
+  return {
+    orderStatusStr: isOpen ? 'consulting' : order ? 'end' : '',
+    // Whoever has booked a visit writes once the doctor has confirmed it.
+    chatStatus: order?.orderType === 'meet' && order.status === 'paid' ? '0' : '1',
+    chatOrderStatusTab: {
+      tabStatus: order ? (order.status === 'paid' ? 1 : 2) : 0,
+      orderType: order?.orderType,
+      orderTypeText: order && names[order.orderType],
+      orderStatusText: order?.status === 'paid' ? '问诊中' : '',
+      canComment: order?.status === 'ended',
+    },
+    toastVo: { type: 0, msgId: '' },
+    quick: Boolean(order?.endsAt),
+    needInputIng: Boolean(order?.endsAt),
+    newestOrderId: order?.orderId,
+    consultType: order && names[order.orderType],
+    questionCount: { remainFollowUpQuestions: 0, remainFeeQuestions: 0, unbindingQuestion: 0 },
+    btnStatus: { showRefundBtn: isOpen && !hasAnswered, herbOrderServiceList: [] },
+    consultSwitch: switchOf(state, doctorId),
+    reserveInfo: reservedOf(state, { doctorId, patientId }),
+  }
+}
+
+function switchOf(state: State, doctorId: string): ConsultSwitch {
+  const doctor = doctorOf(state, doctorId)
+  const isFree = (kind: 'charge' | 'chargePhone' | 'video') => priceOf(doctor, kind) === 0
+  const isSold = (kind: 'charge' | 'chargePhone' | 'video') => Boolean(priceOf(doctor, kind))
+  return {
+    consultOn: canConsult(doctor),
+    picConsultOn: isSold('charge'),
+    callConsultOn: isSold('chargePhone'),
+    videoOn: isSold('video'),
+    volunteerConsultOn: isFree('charge'),
+    volunteerPicConsultOn: isFree('charge'),
+    volunteerPicTimes: isFree('charge') ? 5 : 0,
+    canAppointment: canRegister(state, doctor),
+  }
+}
+
+function reservedOf(
+  state: State,
+  pair: { doctorId: string; patientId: string },
+): ChatOnlinePage['reserveInfo'] {
+  const reservation = reservationOf(state, { ...pair, isVideo: false })
+  const video = reservationOf(state, { ...pair, isVideo: true })
+  const reserved = (time?: string) => ({ hasReserveOrder: true, reserveTime: time, btnText: '查看预约' })
+  return {
+    ...(reservation && { [reservation.orderType]: reserved(reservation.time) }),
+    ...(video && { video: reserved(video.time) }),
+  }
+}
