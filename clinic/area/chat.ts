@@ -127,7 +127,11 @@ export default area(clinic => {
   clinic.post(chatTriageApi.uploadChatVideo, ({ account, body, files }) => {
     const talk = openTalk(account, body.topicId)
     const videoUrl = clinic.files.keep(files.videoFile ?? refuse(40026, '请选择视频'))
-    conversations.hear(talk, { msgType: 'MsgVideo', msgDesc: '[视频]', clientMeta: JSON.stringify({ videoUrl }) })
+    conversations.hear(talk, {
+      msgType: 'MsgVideo',
+      msgDesc: '[视频]',
+      clientMeta: JSON.stringify({ videoUrl }),
+    })
   })
 
   clinic.post(uploadApi.uploadChatImgNew, ({ account, body }) => {

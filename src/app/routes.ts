@@ -87,7 +87,7 @@ const pages: Record<string, Record<string, string | PageSettings>> = {
   },
   'pages/inquiry': {
     patientInquiry: '问诊详情',
-    chat: { title: '聊天消息', bar: 'float' },
+    chat: { title: '聊天消息', bar: 'float', keyboardResizes: true },
     videoChat: '时间沟通对话页',
     fakeChat: '协定方对话',
     fakeProcess: '协定方开方页',

@@ -1,5 +1,6 @@
 import { inject, provide, type InjectionKey } from 'vue'
 import type { ChatBaseInfo, ChatMessage } from '@/server/types/chat'
+import type { ChatPageInfo } from '@/server/types/chatPage'
 
 /**
  * What the cards of a conversation know of the page around them, and what they ask of it. The page provides it as one
@@ -11,6 +12,8 @@ export interface Chat {
   readonly topicId: string
   /** who speaks: names, portraits, the doctor's studio */
   readonly baseInfo: ChatBaseInfo
+  /** what the clinic says of the consultation, where the page asks for it */
+  readonly info?: ChatPageInfo
   /** a short consultation against the clock */
   readonly isQuick?: boolean
   /** a consultation of the past: its cards show, and do nothing */

@@ -30,13 +30,20 @@ export function withNewest<Message extends Said>(
   page: readonly Message[],
   cameSince: ReadonlySet<string>,
 ): Message[] {
+  const known = new Map(messages.map(message => [message.msgId, message]))
   const told = new Set(page.map(({ msgId }) => msgId))
-  const changed = new Map(messages.filter(each => cameSince.has(each.msgId)).map(each => [each.msgId, each]))
   const rest = messages.filter(({ msgId }) => !told.has(msgId))
-  const isNews = (message: Message) => changed.has(message.msgId) || message.sendOver === false
+  const isNews = ({ msgId, sendOver }: Message) => cameSince.has(msgId) || sendOver === false
   const older = page.length ? rest.filter(each => !isNews(each) && timeOf(each) < timeOf(page[0])) : []
-  return [...older, ...page.map(each => changed.get(each.msgId) ?? each), ...rest.filter(isNews)]
+  /** What hasn't changed stays the same record, and isn't drawn again. */
+  const present = (message: Message) => {
+    const former = known.get(message.msgId)
+    return former && (cameSince.has(former.msgId) || isSame(former, message)) ? former : message
+  }
+  return [...older, ...page.map(present), ...rest.filter(isNews)]
 }
+
+const isSame = (one: Said, other: Said) => JSON.stringify(one) === JSON.stringify(other)
 
 /** Whether messages may be missing between the former ones and a page that came after a while. */
 export function hasGap(messages: readonly Said[], page: readonly Said[]): boolean {

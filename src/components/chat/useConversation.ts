@@ -13,21 +13,29 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
   /** the first message of all is there */
   const isOver = ref(false)
   const isLoadingOlder = ref(false)
-  /** ids of what came while the newest page was on its way */
+  /** ids of what came while the newest page was on its way: a set of its own for each request */
   let cameSince = new Set<string>()
-  let newest = 0
+  let newest = Promise.resolve()
 
-  /** Fetches the newest messages, and all that were missed since the last one. Of several calls the latest counts. */
-  async function refresh(): Promise<void> {
-    const request = ++newest
-    cameSince = new Set()
+  /** Fetches the newest messages, and all that were missed since the last one. A later call takes over an earlier one. */
+  function refresh(): Promise<void> {
+    const request = fetchNewest()
+    newest = request
+    return request.then(
+      () => (newest === request ? undefined : newest),
+      reason => (newest === request ? Promise.reject(reason) : newest),
+    )
+  }
+
+  async function fetchNewest(): Promise<void> {
+    const since = (cameSince = new Set())
     let missed = await load(undefined)
-    while (request === newest && hasGap(messages.value, missed)) {
+    while (since === cameSince && hasGap(messages.value, missed)) {
       const before = await load(missed[0].msgTime)
       if (!before.length) break
       missed = withOlder(missed, before)
     }
-    if (request !== newest) return
+    if (since !== cameSince) return
     const [oldest] = messages.value
     messages.value = withNewest(messages.value, missed, cameSince)
     const isLonger = isOver.value && oldest?.msgId === messages.value[0]?.msgId
@@ -62,7 +70,7 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
 
   /** Changes a message in its place, such as one that was recalled. One that isn't there stays away. */
   function change(msgId: string, values: Partial<Message>): void {
-    cameSince.add(msgId)
+    cameSince.add(values.msgId ?? msgId)
     messages.value = messages.value.map(message =>
       message.msgId === msgId ? { ...message, ...values } : message,
     )
@@ -74,7 +82,7 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
 
   /** For another conversation in the same place: late pages of the former one stay away. */
   function clear(): void {
-    newest++
+    cameSince = new Set()
     messages.value = []
     isOver.value = false
   }

@@ -1,8 +1,8 @@
 import { readonly, ref } from 'vue'
 import { useTimer } from './useTimer'
 
-/** Counts the seconds until the patient may ask for another code. */
-export function useCountDown() {
+/** Counts seconds down, such as those until another code may be asked for. `atEnd` runs one second after the 0. */
+export function useCountDown(atEnd?: () => void) {
   const counter = ref(0)
   /** stays true after the first count: from then on the button says "again" */
   const ended = ref(false)
@@ -15,6 +15,7 @@ export function useCountDown() {
     }
     ended.value = true
     timer.clear()
+    atEnd?.()
   }
 
   function start(seconds: number): void {
@@ -23,5 +24,11 @@ export function useCountDown() {
     timer.every(1000, tick)
   }
 
-  return { counter: readonly(counter), ended: readonly(ended), start }
+  /** Ends without an end: `atEnd` doesn't run. */
+  function stop(): void {
+    counter.value = 0
+    timer.clear()
+  }
+
+  return { counter: readonly(counter), ended: readonly(ended), start, stop }
 }

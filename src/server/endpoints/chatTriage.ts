@@ -21,7 +21,9 @@ import type { AdviserTip } from '../types/search'
 
 /** The consultation chat and the AI guidance. */
 export const chatTriageApi = {
-  chatPageJump: get<{ topicId: string }, ChatPageJump | { pageJumpParam: ChatPageJump }>('/inquiryApi/inquiry/chatPageJump'),
+  chatPageJump: get<{ topicId: string }, ChatPageJump | { pageJumpParam: ChatPageJump }>(
+    '/inquiryApi/inquiry/chatPageJump',
+  ),
   hitPatientSendSoundGrey: get('/patientApi/activity/hitPatientSendSoundGrey'),
   choosePatient: get('/patientApi/aiGuidance/choosePatient'),
   createNewOpe: post('/patientApi/aiGuidance/createNewOpe'),
@@ -62,7 +64,9 @@ export const chatTriageApi = {
   getJumpInfo: get('/patientApi/patient/getJumpInfo'),
   chatBaseInfo: get<TalkRequest, QuickChatBaseInfo>('/patientApi/quickConsult/chatBaseInfo'),
   continueConsultation: post<QuickAnswer, unknown>('/patientApi/quickConsult/continueConsultation'),
-  endConsultation: post<QuickAnswer & { manual: boolean }, unknown>('/patientApi/quickConsult/endConsultation'),
+  endConsultation: post<QuickAnswer & { manual: boolean }, unknown>(
+    '/patientApi/quickConsult/endConsultation',
+  ),
   quickOrderSendMsg: post('/patientApi/quickConsult/sendChatMsg'),
   secretPrescStatus: get('/patientApi/secretPresc/secretPrescStatus'),
   addPatient: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),

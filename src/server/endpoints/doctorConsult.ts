@@ -31,7 +31,9 @@ import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
   previewInquiry: get('/inquiryApi/inquiry/previewInquiry'),
-  selectFlowPath: post<{ doctorId: string; patientId: string }, FlowPath>('/inquiryApi/inquiry/selectFlowPath'),
+  selectFlowPath: post<{ doctorId: string; patientId: string }, FlowPath>(
+    '/inquiryApi/inquiry/selectFlowPath',
+  ),
   submitPatientInquiry: post('/inquiryApi/inquiry/submitPatientInquiry'),
   herbOrderPayAdvance: post('/patientApi/buyHerb/herbOrderPayAdvance'),
   appointmentAddQuotasReminder: post('/patientApi/buyInquiry/appointmentAddQuotasReminder'),

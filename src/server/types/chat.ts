@@ -73,6 +73,8 @@ export interface ChatMessage {
   fromMemberId?: string
   /** of the patient's own: false until the clinic has it */
   sendOver?: boolean
+  /** of a picture or film on its way: how much of it the clinic has */
+  percent?: number
   /** what a card shows, as JSON text; of a voice its seconds */
   clientMeta?: string
   /** more of it, as JSON text */

@@ -1,0 +1,153 @@
+import { computed, reactive, ref } from 'vue'
+import { provideChat } from '@/components/chat/chat'
+import { useChatOrder } from '@/components/chat/order/useChatOrder'
+import { useConversation } from '@/components/chat/useConversation'
+import { useVoice } from '@/components/chat/useVoice'
+import { onBackPress, usePage } from '@/runtime/hooks'
+import { playFilm } from '@/runtime/media'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSocket } from '@/runtime/use/useSocket'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { http } from '@/server/http'
+import { socketAddress } from '@/server/socket'
+import type { ChatMessage } from '@/server/types/chat'
+import { findWay, jumpAddress } from './findWay'
+import { rulesOf } from './rules'
+import { newTalk } from './talk'
+import { useChatInfo } from './useChatInfo'
+import { useFrames } from './useFrames'
+import { useMedia } from './useMedia'
+import { useReminder } from './useReminder'
+import { useSending } from './useSending'
+
+/** in milliseconds: longer than that nobody is kept on a page that doesn't open */
+const LONGEST_HOLD = 5000
+
+/**
+ * Opens the conversation of a patient and a doctor, and puts its parts together. `toEnd` shows its end: the patient has
+ * just said something.
+ */
+export function useChatPage(toEnd: () => void) {
+  const { query } = usePage()
+  const talk = reactive(newTalk(query))
+  const focused = ref(false)
+  /** who comes to a paid visit is still to be told */
+  const visitor = ref<{ doctorId: string; patientId: string }>()
+
+  const conversation = useConversation<ChatMessage>(async firstMsgTime => {
+    const { doctorId, patientId, topicId } = talk
+    // The newer styles begin with fewer messages.
+    const pageSize = firstMsgTime || talk.style === 'DEFAULT' ? 30 : 10
+    const asked = { doctorId, patientId, topicId, pageSize, firstMsgTime }
+    return (await http.get(chatTriageApi.chatMessageList, asked)).result ?? []
+  })
+  const order = useChatOrder(talk, { secondsToAnswer: 19 })
+  const info = useChatInfo(talk)
+  const { uploadsFor, checkReminder } = useReminder(query)
+  const { leaveFor } = useWayOn()
+
+  async function loadInfo(): Promise<void> {
+    await info.loadInfo()
+    if (talk.isQuick) await order.load()
+  }
+
+  const rules = computed(() =>
+    rulesOf(talk, {
+      focused: focused.value,
+      isQuickRunning: order.isRunning,
+      doctorAskEnd: order.doctorAskEnd,
+    }),
+  )
+
+  const writing = {
+    talk,
+    conversation,
+    canWrite: () => rules.value.canWrite,
+    shown: toEnd,
+  }
+  const { msgDesc, sensitiveWords, sendMsg } = useSending(writing)
+  /** Lets the doctor see that the patient is writing, where the clinic wants it. */
+  function sendInput(): void {
+    if (talk.info?.needInputIng && msgDesc.value.trim()) order.sendInput()
+  }
+
+  const { chooseMedia, replaceOwn } = useMedia(writing)
+  const { hear } = useFrames({ ...info, talk, conversation, order, replaceOwn, loadInfo })
+
+  const line = useSocket({
+    hear,
+    // Whatever was said while nobody listened is in the history.
+    opened: () => void conversation.refresh().catch(() => undefined),
+  })
+
+  /** Yields whether they can talk: otherwise another page takes this one's place. */
+  async function open(): Promise<boolean> {
+    await checkReminder()
+    const { doctorId, patientId, topicId } = talk
+    const [way] = await Promise.all([
+      findWay({ doctorId, patientId, topicId }, query.trackId),
+      info.loadStyle(),
+    ])
+    if ('leaveFor' in way) {
+      await leaveFor(way.leaveFor)
+      return false
+    }
+    Object.assign(talk, way.talk)
+    visitor.value = way.visitor
+    line.open(() => socketAddress(`/hisWebsocket/ws/aLi/chatMsg/${talk.topicId}`))
+    await Promise.all([loadInfo(), conversation.refresh()])
+    return true
+  }
+
+  const opening = useRecord(open, { when: 'show' })
+  const began = Date.now()
+  onBackPress(() => opening.loading && !opening.data && Date.now() - began < LONGEST_HOLD)
+
+  /** To the page on which the consultation goes on. `skipStep` 0: the patient adds to what they have told. */
+  async function goPage(jumpPage?: string, skipStep?: 0 | 1): Promise<void> {
+    const { doctorId, patientId, jump } = talk
+    const page =
+      jump && jumpAddress(jump, { doctorId, patientId, trackId: query.trackId }, jumpPage, skipStep)
+    if (page) await leaveFor(page)
+  }
+
+  const { speakMsgId, singTap } = useVoice({
+    started: ({ msgId, from, msgPayload }) => {
+      if (from !== talk.doctorId) return
+      http
+        .get(chatTriageApi.clickMsgSound, { msgId }, { silent: true })
+        .then(() => conversation.change(msgId, { msgPayload: { ...msgPayload, msgSoundRead: '1' } }))
+        .catch(() => undefined)
+    },
+    failed: ({ code, message }) => {
+      const { patientId, doctorId } = talk
+      const time = new Date().toLocaleString('sv').slice(0, 16)
+      reportError(
+        new Error(
+          `音频错误码:${code};错误信息:${message};患者id:${patientId};医生id:${doctorId};时间:${time}`,
+        ),
+      )
+    },
+  })
+  provideChat(
+    Object.assign(talk, { speakMsgId, singTap, playVideo: (url: string) => void playFilm({ url }) }),
+  )
+
+  return {
+    talk,
+    rules,
+    opening,
+    order,
+    conversation,
+    focused,
+    msgDesc,
+    sensitiveWords,
+    sendMsg,
+    sendInput,
+    chooseMedia,
+    uploadsFor,
+    visitor,
+    goPage,
+  }
+}

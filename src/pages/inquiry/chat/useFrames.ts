@@ -1,0 +1,94 @@
+import type { useConversation } from '@/components/chat/useConversation'
+import type { useChatOrder } from '@/components/chat/order/useChatOrder'
+import { showRefusal } from '@/server/reply'
+import type { ChatMessage, MessageKind } from '@/server/types/chat'
+import { parseJson } from '@/utils/text'
+import type { Talk } from './talk'
+
+type Conversation = ReturnType<typeof useConversation<ChatMessage>>
+
+/** After these the order, or what the patient may do, has changed. */
+const changesOrder: MessageKind[] = [
+  'MsgEndOrder',
+  'MsgDiagnosis',
+  'MsgRefund',
+  'MsgApplyForReInquiry',
+  'MsgUpdateChatButton',
+  'MsgUpdateChatPage',
+]
+
+interface Page {
+  talk: Talk
+  conversation: Conversation
+  order: ReturnType<typeof useChatOrder>
+  /** puts the clinic's own message in the place of a picture or film on its way */
+  replaceOwn: (message: ChatMessage) => boolean
+  loadBaseInfo: () => Promise<void>
+  loadInfo: () => Promise<void>
+}
+
+/** What the open socket says: messages, changes of them, and signals that nobody reads. */
+export function useFrames({ talk, conversation, order, replaceOwn, loadBaseInfo, loadInfo }: Page) {
+  /** whom the clinic was asked about: one who stays unknown isn't asked for again with each message */
+  const askedFor = new Set<string>()
+
+  function hear(text: string): void {
+    // The answer to a ping is no record.
+    const frame = parseJson<ChatMessage>(text)
+    if (!frame?.msgType) return
+    if (frame.msgType === 'MsgNotifyPatientGroupOrSingle') return void loadBaseInfo().catch(() => undefined)
+    meet(frame)
+    if (changeListed(frame) || heed(frame)) return
+    if (isShown(frame)) {
+      if (!replaceOwn(frame)) conversation.add(frame)
+    } else if (frame.deleted !== undefined) conversation.change(frame.msgId, { deleted: frame.deleted })
+    follow(frame)
+  }
+
+  /** Somebody of the studio whom the patient hasn't met. */
+  function meet({ fromMemberId }: ChatMessage): void {
+    if (!fromMemberId || talk.baseInfo.memberInfoMap?.[fromMemberId] || askedFor.has(fromMemberId)) return
+    askedFor.add(fromMemberId)
+    loadBaseInfo().catch(() => askedFor.delete(fromMemberId))
+  }
+
+  /** Of a message that is there, only what its card shows can change; a voice comes again as a new one. */
+  function changeListed(frame: ChatMessage): boolean {
+    const listed = conversation.find(frame.msgId)
+    if (!listed || frame.msgType === 'MsgSound' || !isShown(frame)) return false
+    // The clinic has the patient's own message, whatever became of the answer to it.
+    const sendOver = listed.sendOver === undefined ? undefined : true
+    if (listed.clientMeta !== frame.clientMeta || listed.sendOver !== sendOver)
+      conversation.change(frame.msgId, { clientMeta: frame.clientMeta, sendOver })
+    return true
+  }
+
+  /** True for signals, which end here. */
+  function heed(frame: ChatMessage): boolean {
+    const { msgType, from } = frame
+    if (msgType === 'MsgQuickOrderShowRefundBtnPush') {
+      showRefund(true)
+      return true
+    }
+    if (talk.isQuick && order.hear(frame)) return true
+    if (msgType === 'DoctorRequestAuthorization' || msgType === 'MsgRefreshTopicMeta') return true
+    // What the patient wrote here is there already.
+    if (msgType === 'MsgText' && from === talk.patientId) return true
+    if (talk.isQuick && from === talk.doctorId && msgType !== 'MsgSystem') showRefund(false)
+    return false
+  }
+
+  function showRefund(showRefundBtn: boolean): void {
+    if (talk.info) talk.info = { ...talk.info, btnStatus: { ...talk.info.btnStatus, showRefundBtn } }
+  }
+
+  function follow({ msgType }: ChatMessage): void {
+    if (changesOrder.includes(msgType)) void loadInfo().catch(showRefusal)
+    if (msgType === 'MsgUpdateChatPage') void conversation.refresh().catch(showRefusal)
+  }
+
+  return { hear }
+}
+
+/** Only a message that says it isn't recalled shows; one that says nothing of it neither shows nor recalls. */
+const isShown = ({ deleted }: ChatMessage): boolean => deleted === 0 || deleted === '0'

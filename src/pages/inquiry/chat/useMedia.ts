@@ -1,0 +1,151 @@
+import { customClickTrack, trackApiError, trackApiSuccess } from '@/analytics/trackKit'
+import { globalData } from '@/app/globalData'
+import { showPermissionHint } from '@/app/permissions'
+import type { useConversation } from '@/components/chat/useConversation'
+import { checkPermission } from '@/components/pictures/choosePictures'
+import { showActionSheet, showToast } from '@/runtime/feedback'
+import { chooseImage, chooseVideo, type ChoiceFailure, type Source } from '@/runtime/media'
+import type { Transfer } from '@/runtime/network'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { uploadApi } from '@/server/endpoints/upload'
+import { http } from '@/server/http'
+import type { ChatMessage } from '@/server/types/chat'
+import { objectStorageUpload } from '@/server/uploads'
+import { createUuid } from '@/utils/uuid'
+import type { Talk } from './talk'
+
+interface Page {
+  talk: Talk
+  conversation: ReturnType<typeof useConversation<ChatMessage>>
+  canWrite: () => boolean
+  shown: () => void
+}
+
+const choices: { item: string; kind: 'MsgPic' | 'MsgVideo'; source: Source }[] = [
+  { item: '拍摄图片', kind: 'MsgPic', source: 'camera' },
+  { item: '拍视频（最长15秒）', kind: 'MsgVideo', source: 'camera' },
+  { item: '上传图片', kind: 'MsgPic', source: 'album' },
+  { item: '上传视频', kind: 'MsgVideo', source: 'album' },
+]
+
+/** Pictures and films that the patient sends. Each stands in the conversation from its choice on, with its progress. */
+export function useMedia({ talk, conversation, canWrite, shown }: Page) {
+  /** whether this patient's pictures go to the object storage */
+  const uploadGrey = http.get(uploadApi.uploadImgGrey, undefined, { silent: true }).catch(() => false)
+  let last: Promise<unknown> = Promise.resolve()
+
+  async function chooseMedia(): Promise<void> {
+    if (!canWrite()) return
+    const items = choices.map(({ item }) => item)
+    const choice = choices[await showActionSheet({ items }).catch(() => -1)]
+    if (!choice || !(await showPermissionHint())) return
+    try {
+      await (choice.kind === 'MsgPic' ? choosePicture(choice.source) : chooseFilm(choice.source))
+    } catch (failure) {
+      const { errCode } = failure as ChoiceFailure
+      if (errCode) await checkPermission(errCode)
+    }
+  }
+
+  async function choosePicture(source: Source): Promise<void> {
+    const [{ path, size }] = await chooseImage({ count: 1, source: [source], original: true })
+    customClickTrack('chat_upload_img_info', { filePath: path, fileSize: size })
+    send({ msgType: 'MsgPic', msgDesc: path }, async follow => {
+      if (await uploadGrey) return storePicture(path, follow)
+      const formData = { topicId: talk.topicId, size: String(size) }
+      return upload(chatTriageApi.uploadChatImg, { filePath: path, name: 'imageFile', formData }, follow)
+    })
+  }
+
+  async function chooseFilm(source: Source): Promise<void> {
+    const { path, size, duration } = await chooseVideo({ source: [source] })
+    const fault = filmFault({ size, duration })
+    if (fault) return showToast({ title: fault, duration: 4000 })
+    const clientMeta = JSON.stringify({ videoUrl: path, videoDuration: Math.round(duration) })
+    send({ msgType: 'MsgVideo', msgDesc: path, clientMeta }, follow => {
+      const formData = { topicId: talk.topicId }
+      return upload(chatTriageApi.uploadChatVideo, { filePath: path, name: 'videoFile', formData }, follow)
+    })
+  }
+
+  const storePicture = (path: string, follow: Transfer) =>
+    objectStorageUpload(
+      path,
+      'chatdata',
+      imageKey => http.post(uploadApi.uploadChatImgNew, { topicId: talk.topicId, imageKey, imgUrlJudge: '' }),
+      follow,
+    )
+
+  function send(
+    what: Pick<ChatMessage, 'msgType' | 'msgDesc' | 'clientMeta'>,
+    deliver: (follow: Transfer) => Promise<unknown>,
+  ): void {
+    const msgId = createUuid()
+    conversation.add({
+      ...what,
+      msgId,
+      msgTime: Date.now(),
+      from: talk.patientId,
+      to: talk.doctorId,
+      sendOver: false,
+      percent: 0,
+    })
+    shown()
+    const onProgress = (percent: number) => conversation.change(msgId, { percent: Math.min(percent, 99) })
+    last = last.then(() => deliver({ onProgress })).then(() => arrived(msgId), failed(msgId))
+  }
+
+  /** The clinic tells of it as of any message. Where the line is down, the history does. */
+  async function arrived(msgId: string): Promise<void> {
+    talk.hasOnceChat = false
+    if (!conversation.find(msgId)) return
+    conversation.change(msgId, { sendOver: true, percent: undefined })
+    await conversation.refresh().catch(() => undefined)
+  }
+
+  const failed = (msgId: string) => (reason: unknown) => {
+    conversation.remove(msgId)
+    showToast({ title: apologyFor(reason) })
+  }
+
+  /** The clinic's own message takes the place of the one that was on its way. */
+  function replaceOwn(message: ChatMessage): boolean {
+    const own = conversation.messages.value.find(
+      ({ msgType, msgDesc }) => msgType === message.msgType && msgDesc?.startsWith('file:'),
+    )
+    if (!own || message.from !== talk.patientId) return false
+    conversation.change(own.msgId, { ...message, sendOver: undefined, percent: undefined })
+    return true
+  }
+
+  return { chooseMedia, replaceOwn }
+}
+
+async function upload(
+  path: Parameters<typeof http.upload>[0],
+  file: Parameters<typeof http.upload>[1],
+  follow: Transfer,
+): Promise<void> {
+  const start = Date.now()
+  try {
+    const reply = await http.upload(path, file, follow)
+    trackApiSuccess('uploadFile', Date.now() - start, reply, file)
+    if (reply.code !== 1000) throw reply
+  } catch (reason) {
+    trackApiError('uploadFile', Date.now() - start, reason, file)
+    throw reason
+  }
+}
+
+/** Why a film can't be sent: longer than half a minute, or heavier than 20 MB. */
+export function filmFault({ size, duration }: { size: number; duration: number }): string | undefined {
+  if (duration > 30.5) return '不可分享超过30秒的视频'
+  if (size > 20 * 1024 * 1024) return '不可分享超过20M的视频'
+}
+
+function apologyFor(reason: unknown): string {
+  const { message, errMsg = '' }: { message?: string; errMsg?: string } = Object(reason)
+  if (message) return message
+  if (!globalData.isConnected) return '似乎没有网络，请检查网络设置'
+  return errMsg.includes('timeout') ? '您的网络好像不太给力，请稍后再试' : '请求失败，请稍后再试'
+}

@@ -1,0 +1,29 @@
+import { ref } from 'vue'
+import { hideToast, showModal } from '@/runtime/feedback'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
+
+/** The link of this reminder has been used, or is too old. */
+const USED = 140023
+
+/** The doctor has asked for earlier records, and the patient comes through that reminder. */
+export function useReminder({ fromPage, msgId = '' }: Partial<Record<string, string>>) {
+  /** the message that asks for records, while the patient chooses their pictures */
+  const uploadsFor = ref('')
+
+  async function checkReminder(): Promise<void> {
+    if (fromPage !== 'doctorReminder') return
+    try {
+      await http.get(chatTriageApi.judgeUploadLinkEffect, { msgId })
+      uploadsFor.value = msgId
+    } catch (reason) {
+      const { code, message } = refusal(reason)
+      if (code !== USED) throw reason
+      hideToast()
+      await showModal({ content: message, confirmText: '确认' })
+    }
+  }
+
+  return { uploadsFor, checkReminder }
+}
