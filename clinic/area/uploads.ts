@@ -77,7 +77,9 @@ export default area(clinic => {
   clinic.post(questionApi.uploadQuestionImage, sent)
 
   clinic.web.get('/tieshan/file/getFile/stored/:key', ({ req, notFound }) => {
-    const file = clinic.files.get(req.param('key'))
+    const key = req.param('key')
+    // "-192-192-10" asks for a small one: here the browser makes it small.
+    const file = clinic.files.get(key) ?? clinic.files.get(key.replace(/(-\d+){2,3}$/, ''))
     if (!file) return notFound()
     // Whatever a patient sends may be looked at, but never runs as a page of the app's own.
     return fileReply(file, req.header('range'), {

@@ -11,6 +11,7 @@ import type {
 } from '../types/coupon'
 import type {
   IdCardCheck,
+  MedicalRecordReport,
   PatientInfoForm,
   PatientList,
   PatientListRequest,
@@ -47,8 +48,10 @@ export const patientCouponApi = {
   getMedicalCasePage: get('/patientApi/patientCenter/medicalCasePage'),
   patientHerbOrders: get('/patientApi/patientCenter/patientHerbOrders'),
   isSubscribeWechat: get('/patientApi/patientCenter/patientIsSubscribeWechat'),
-  sendUploadImageMessage: post('/patientApi/patientCenter/sendUploadImageMessage'),
-  uploadEntityImage: file('/patientApi/patientCenter/uploadEntityImage'),
+  sendUploadImageMessage: post<MedicalRecordReport, unknown>(
+    '/patientApi/patientCenter/sendUploadImageMessage',
+  ),
+  uploadEntityImage: file<{ imgUrl: string }>('/patientApi/patientCenter/uploadEntityImage'),
   triagePhoneSmsCode: post<{ telPhone: string }, unknown>(
     '/patientApi/patientTriage/getUpdateTriagePhoneSendSmsCode',
   ),

@@ -130,3 +130,28 @@ export type InquiryCommit = InquiryRequest &
         }
       }
   )
+
+/** What a patient has told for one consultation, as the doctor reads it. */
+export interface InquiryMaterial {
+  patientVO?: {
+    patientName?: string
+    patientSex?: string
+    patientAge?: string
+    /** in cm and kg */
+    patientHeight?: number
+    patientWeight?: number
+    patientArea?: string
+  }
+  specialPhase?: string
+  /** the kind of consultation, as a text */
+  orderTypeLabel?: string
+  /** -1: nothing is sent yet but who the patient is */
+  submitState?: number
+  conditionReport?: string
+  patientSickHistory?: string
+  patientAllergy?: string
+  requireQuestions?: boolean
+  answerQuestionNum?: number
+  requireDiagnosisPictures?: boolean
+  diagnosisPictures?: string[]
+}

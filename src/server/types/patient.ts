@@ -150,3 +150,12 @@ export interface StudioVisitRecordDue {
   isNewVersion: boolean
   ongoingOrderId: string
 }
+
+/** Pictures of a hospital's records, sent to the clinic and, from a chat, to the doctor who asked for them. */
+export interface MedicalRecordReport {
+  patientId: string
+  doctorId: string
+  from: string
+  msgId: string
+  prescPictureList: string[]
+}
