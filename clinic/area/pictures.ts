@@ -12,7 +12,7 @@ export default area(({ web }) => {
   const draw = (path: string, drawing: (file: string) => string) =>
     web.get(path, ({ req }) => {
       const file = decodeURIComponent(req.path.slice(req.path.lastIndexOf('/') + 1))
-      return new Response(drawing(file.replace(/\.svg$/, '')), { headers })
+      return new Response(drawing(file.replace(/\.svg[-\d]*$/, '')), { headers })
     })
 
   draw(`${staticImages}/*`, fixedPicture)

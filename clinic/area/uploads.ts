@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
 import { questionApi } from '@/server/endpoints/question'
 import { uploadApi } from '@/server/endpoints/upload'
@@ -68,6 +69,7 @@ export default area(clinic => {
   const keep = ({ account, files }: { account: Account; files: Record<string, File> }) =>
     clinic.files.keep(files.imageFile ?? refuse(40026, '请选择图片'), `${account.personId}-${randomUUID()}`)
   clinic.post(prescriptionUploadApi.uploadPrescImageAPI, visit => ({ imgUrl: keep(visit) }))
+  clinic.post(patientCouponApi.uploadEntityImage, visit => ({ imgUrl: keep(visit) }))
   const sent = (visit: Parameters<typeof keep>[0]) => {
     const url = keep(visit)
     return { imgUrl: { url, clientMate: url } }

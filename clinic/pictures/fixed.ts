@@ -1,5 +1,6 @@
 import { figure } from './portrait.ts'
 import { emblem, glyph, type Glyph } from './glyphs.ts'
+import { medicalRecord } from './medicalRecord.ts'
 import { emptyState, landscape, pageTop, steps } from './scenes.ts'
 import { colours, gradient, place, svg, text, type Tone } from './svg.ts'
 
@@ -219,6 +220,7 @@ const byName: Partial<Record<string, Drawing>> = {
   'a4b94db0b53f952e0de628f472231b78_image!54!54': flame,
   '6e73fd31357e095a7d690da901d4b01a_image!216!198': (width, height) => emptyState('search', width, height),
   // by what the name says
+  'medical-record-sample': medicalRecord,
   'guidance-entry-professor.png': () => figure({ name: '分诊专家', sex: 'male', age: 68, role: 'doctor' }),
   'quick-list-entry.png': () => figure({ name: '值班医生', sex: 'female', age: 34, role: 'doctor' }),
   'no-msg.png': (width, height) => emptyState('chat', width, height),

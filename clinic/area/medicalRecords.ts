@@ -1,0 +1,38 @@
+import { randomUUID } from 'node:crypto'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { area } from '../clinic.ts'
+import { patientOf } from './patients.ts'
+
+/** A picture of a hospital's record that a patient has handed in. */
+export interface MedicalPicture {
+  id: string
+  patientId: string
+  url: string
+}
+
+declare module '../clinic.ts' {
+  interface State {
+    /** by id */
+    medicalPictures: Record<string, MedicalPicture>
+  }
+}
+
+/** What patients bring from other hospitals. */
+export default area(clinic => {
+  clinic.seed('medicalPictures', () => ({}))
+
+  clinic.post(patientCouponApi.sendUploadImageMessage, ({ account, body, state }) => {
+    const { patientId } = patientOf(state, account, body.patientId)
+    for (const url of body.prescPictureList) {
+      const id = randomUUID()
+      state.medicalPictures[id] = { id, patientId, url }
+      // A doctor who asked for them gets them in the chat.
+      if (body.doctorId) {
+        clinic.conversations.hear(
+          { doctorId: body.doctorId, patientId },
+          { msgId: id, msgType: 'MsgPic', msgDesc: url },
+        )
+      }
+    }
+  })
+})
