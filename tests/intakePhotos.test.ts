@@ -10,6 +10,16 @@ const picture = {
   ),
 }
 
+const paidOrder = {
+  orderId: 'c60001',
+  personId: '10001',
+  patientId: 'p1001',
+  doctorId: 'd1',
+  orderType: 'charge',
+  status: 'paid',
+  formDue: true,
+}
+
 /** Takes or chooses pictures from the phone. */
 async function adds(patient: Patient, label: string, count = 1): Promise<void> {
   const [chooser] = await Promise.all([patient.page.waitForEvent('filechooser'), patient.taps(label)])
@@ -19,11 +29,7 @@ async function adds(patient: Patient, label: string, count = 1): Promise<void> {
 journey(
   'the doctor gets the pictures of a consultation, and the patient learns what is wrong with them',
   async ({ patient, clinic }) => {
-    const order = { orderId: 'c60001', personId: '10001', patientId: 'p1001', doctorId: 'd1' }
-    await clinic.state({
-      consultOrders: { c60001: { ...order, orderType: 'charge', status: 'paid', formDue: true } },
-      tongue: { code: 40019 },
-    })
+    await clinic.state({ consultOrders: { c60001: paidOrder }, tongue: { code: 40019 } })
     await patient.isLoggedIn()
     await patient.open('/pages/consult/photos', { orderId: 'c60001' })
     await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
@@ -42,7 +48,7 @@ journey(
     await adds(patient, '面部照片')
     await adds(patient, '病历/处方', 3)
     await patient.sees('3/9')
-    await patient.page.locator('[aria-label="已上传"]').nth(4).waitFor()
+    await patient.page.getByLabel('已上传').nth(4).waitFor()
 
     await patient.taps('提交')
     await patient.sees('您上传的图片包含未合格的舌面照，是否继续提交？')
@@ -69,5 +75,40 @@ journey(
 
     await patient.open('/pages/consult/photos', { orderId: 'c60001' })
     await patient.sees('3/9')
+  },
+)
+
+journey(
+  'the older form takes the pictures by the object storage and leads into the chat',
+  async ({ patient, clinic }) => {
+    const ids = { doctorId: 'd1', patientId: 'p1001' }
+    await clinic.state({ consultOrders: { c60001: paidOrder }, tongue: { code: 40020 } })
+    await patient.isLoggedIn()
+    await patient.open('/pages/inquiry/step/tonguePic', { ...ids, msgId: 'm1' })
+    await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+
+    await patient.taps('舌苔照片')
+    await adds(patient, '确认')
+    await patient.sees('没有舌头')
+    await clinic.state({ tongue: { code: 40023 } })
+    await adds(patient, '舌底照片')
+    await patient.page.getByLabel('已上传').waitFor()
+    await clinic.next({ path: '/bucket/inquiry', status: 403 })
+    await adds(patient, '面照照片')
+    await patient.sees('上传失败')
+    await patient.taps('发送给医生')
+    await patient.sees('您上传的图片包含未合格的舌面照，是否继续提交？')
+    await adds(patient, '去上传')
+    await patient.seesNo('没有舌头')
+    await patient.page.getByLabel('已上传').nth(1).waitFor()
+
+    await patient.taps('发送给医生')
+    await patient.page.waitForURL(/inquiry\/chat\?patientId=p1001&doctorId=d1/)
+    const [{ body }] = await clinic.requests('/patientApi/patient/fillConsultPic')
+    expect(body).toMatchObject({ ...ids, msgId: 'm1', facePicture: '[]', isVideoOrder: false })
+    expect(JSON.parse((body as { tonguePicture: string }).tonguePicture)).toHaveLength(2)
+
+    await patient.open('/pages/secret/step/tonguePic', ids)
+    await patient.page.waitForURL(/inquiry\/chat/)
   },
 )

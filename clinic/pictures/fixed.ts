@@ -1,3 +1,4 @@
+import { example } from './examples.ts'
 import { figure } from './portrait.ts'
 import { emblem, glyph, type Glyph } from './glyphs.ts'
 import { medicalRecord } from './medicalRecord.ts'
@@ -221,6 +222,9 @@ const byName: Partial<Record<string, Drawing>> = {
   '6e73fd31357e095a7d690da901d4b01a_image!216!198': (width, height) => emptyState('search', width, height),
   // by what the name says
   'medical-record-sample': medicalRecord,
+  'tongue-top.png': (width, height) => example('tongueTop', width, height),
+  'tongue-bottom.png': (width, height) => example('tongueBottom', width, height),
+  'face.png': (width, height) => example('face', width, height),
   'guidance-entry-professor.png': () => figure({ name: '分诊专家', sex: 'male', age: 68, role: 'doctor' }),
   'quick-list-entry.png': () => figure({ name: '值班医生', sex: 'female', age: 34, role: 'doctor' }),
   'no-msg.png': (width, height) => emptyState('chat', width, height),

@@ -1,8 +1,12 @@
+import { showToast } from '@/runtime/feedback'
 import type { Transfer } from '@/runtime/network'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import type { StoredInquiryPicture } from '@/server/endpoints/upload'
+import { uploadApi, type StoredInquiryPicture } from '@/server/endpoints/upload'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import { objectStorageUpload } from '@/server/uploads'
 import { postPicture } from './postPicture'
-import type { PictureType } from './pictureType'
+import { pictureType, type PictureType } from './pictureType'
 import type { SentPicture } from './usePictures'
 
 /** Whose picture it is, and who shall see it. */
@@ -29,3 +33,27 @@ export async function postInquiryPicture(
   const { type, data } = await postPicture(url, path, { patientId, doctorId }, follow)
   return sentPicture(type, data.imgUrl)
 }
+
+/** The same by way of the object storage. What the storage refused, the clinic never hears of. */
+export async function storeInquiryPicture(
+  part: 'tongue' | 'face',
+  path: string,
+  ids: InquiryPictureIds,
+  follow?: Transfer,
+): Promise<SentPicture> {
+  const row = part === 'tongue' ? uploadApi.updateTongueInquiryImgNew : uploadApi.updateFaceInquiryImgNew
+  try {
+    const announce = (imageKey: string) => http.post(row, { ...ids, imageKey })
+    return sentPicture(0, await objectStorageUpload(path, 'inquiry', announce, follow))
+  } catch (error) {
+    const { code, data } = refusal(error)
+    const type = pictureType(code ?? 0)
+    if (type !== 5 && isStored(data)) return sentPicture(type, data)
+    if (code !== undefined) showRefusal(error)
+    else if (!follow?.signal?.aborted) showToast({ title: '上传失败,请稍后再试' })
+    throw error
+  }
+}
+
+const isStored = (data: unknown): data is StoredInquiryPicture =>
+  typeof data === 'object' && data !== null && 'url' in data && 'clientMate' in data

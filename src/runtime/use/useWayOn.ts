@@ -1,6 +1,7 @@
+import { parseAddress } from '../address'
 import { showToast } from '../feedback'
 import { usePage } from '../hooks'
-import { redirectTo, topPage } from '../pages'
+import { getCurrentPages, navigateBack, redirectTo, topPage } from '../pages'
 
 /**
  * The way on from a page for work that takes its time, such as an order. Whoever has moved on by themselves meanwhile
@@ -15,5 +16,13 @@ export function useWayOn() {
     if (isHere()) await redirectTo(address).catch(() => showToast({ title: '请求失败,请稍后再试' }))
   }
 
-  return { isHere, leaveFor }
+  /** The same, but back to the next page where it lies below already. */
+  async function returnTo(address: string): Promise<void> {
+    const pages = getCurrentPages()
+    const place = pages.findLastIndex(({ route }) => route === parseAddress(address).route)
+    if (place < 0) await leaveFor(address)
+    else if (isHere()) await navigateBack(pages.length - 1 - place)
+  }
+
+  return { isHere, leaveFor, returnTo }
 }

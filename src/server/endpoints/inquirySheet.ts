@@ -1,4 +1,5 @@
 import { file, form, get, post } from '../endpoint'
+import type { IntakeIds, PictureStep, StepPictures } from '../types/inquiry'
 import type { StudioVisitForm, StudioVisitPatient, StudioVisitRequest } from '../types/patient'
 import type { StoredInquiryPicture } from './upload'
 
@@ -20,15 +21,20 @@ export const inquirySheetApi = {
   submitMeetPatientInfo: post<StudioVisitForm, unknown>('/patientApi/meet/submitMeetPatientInfo'),
   browseInquiryQuestionna: get('/patientApi/patient/browseInquiryQuestionna'),
   chooseNewInquiry: form('/patientApi/patient/chooseNewInquiry'),
-  fillConsultPic: post('/patientApi/patient/fillConsultPic'),
+  fillConsultPic: post<StepPictures & Omit<IntakeIds, 'msgId'>, unknown>(
+    '/patientApi/patient/fillConsultPic',
+  ),
   feedBackContent: get('/patientApi/patient/getFeedBackContentForInquiry'),
   inquiryCanSwith: get('/patientApi/patient/getInquiryCanSwithPatientList'),
   getInquirySheet: get('/patientApi/patient/getInquiryQuestionnaire'),
   inquiryRecordListAPI: get('/patientApi/patient/inquiryRecordList'),
-  jumpConsultPic: get('/patientApi/patient/jumpConsultPic'),
+  jumpConsultPic: get<IntakeIds, unknown>('/patientApi/patient/jumpConsultPic'),
   jumpInquiry: get('/patientApi/patient/jumpInquiryQuestionna'),
   selfMsg: get('/patientApi/patient/selfInquiryPatientMessage'),
-  selfInquiryPatientPic: get('/patientApi/patient/selfInquiryPatientPic'),
+  /** 140001, 140009, 140010: another page is due */
+  selfInquiryPatientPic: get<IntakeIds & { source: 'online' }, PictureStep>(
+    '/patientApi/patient/selfInquiryPatientPic',
+  ),
   submitInquiry: form('/patientApi/patient/submitInquiryQuestionnaireAnswer'),
   submitInquiryTemp: form('/patientApi/patient/submitInquiryQuestionnaireAnswerTemp'),
   updateFaceInquiryImg: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateFaceInquiryImg'),

@@ -155,3 +155,30 @@ export interface InquiryMaterial {
   requireDiagnosisPictures?: boolean
   diagnosisPictures?: string[]
 }
+
+/** Whose intake a page of the older form is about. */
+export interface IntakeIds {
+  msgId: string
+  patientId: string
+  doctorId: string
+  isVideoOrder: boolean
+}
+
+/** What the older form's page of pictures asks for. */
+export interface PictureStep {
+  orderId?: string
+  /** the order belongs to a campaign, which wants pictures of its own */
+  hasActivity?: boolean
+  activityData?: { title?: string; desc?: string; isHideSkipButton?: boolean }
+}
+
+/** The pictures of the older form. Each list is JSON text of their addresses. */
+export interface StepPictures {
+  send: 1
+  msgId: string
+  tonguePicture: string
+  facePicture: string
+  prescPicture: string
+  /** the patient came by a button in the chat */
+  fromButton?: boolean
+}

@@ -1,3 +1,4 @@
+import { STILL_SENDING, wanted, type Obstacle } from '@/components/pictures/obstacles'
 import type { PictureList } from '@/components/pictures/usePictures'
 import type { PictureField, PictureGroup } from '@/server/types/inquiry'
 
@@ -16,23 +17,9 @@ export interface PhotoKind {
 }
 
 export const photoKinds: readonly PhotoKind[] = [
-  {
-    type: 1,
-    field: 'tonguePicture',
-    part: 'tongue',
-    single: true,
-    missing: '请添加舌照图片',
-    doubt: '您上传的图片包含未合格的舌面照，是否继续提交？',
-  },
-  {
-    type: 2,
-    field: 'tongueBottom',
-    part: 'tongue',
-    single: true,
-    missing: '请添加舌底图片',
-    doubt: '您上传的图片包含未合格的舌底照，是否继续提交？',
-  },
-  { type: 3, field: 'facePicture', part: 'face', single: true, missing: '请添加面照图片' },
+  { type: 1, field: 'tonguePicture', part: 'tongue', single: true, ...wanted.tongue },
+  { type: 2, field: 'tongueBottom', part: 'tongue', single: true, ...wanted.tongueBottom },
+  { type: 3, field: 'facePicture', part: 'face', single: true, ...wanted.face },
   { type: 4, field: 'clinicalHistory', part: 'face', missing: '请添加历史病历' },
   { type: 5, field: 'prescPicture', part: 'face', missing: '请添加患处照片' },
 ]
@@ -44,16 +31,13 @@ export interface PhotoGroup {
   list: PictureList
 }
 
-/** What keeps pictures from being sent: a fault, or a doubt that the patient may overrule. */
-export type Obstacle = { fault: string } | { doubt: string; group: PhotoGroup }
-
 const isMissing = ({ setting, list }: PhotoGroup) =>
   setting.required && !list.pictures.some(({ type }) => type !== 5)
 const isDoubtful = ({ kind, list }: PhotoGroup) => kind.doubt && list.pictures.some(({ type }) => type !== 0)
 
 /** The first obstacle. Tongue and face come first: the doctor can't do without them. */
-export function findObstacle(groups: readonly PhotoGroup[]): Obstacle | undefined {
-  if (groups.some(({ list }) => list.busy)) return { fault: '照片上传中，请加载完成后发送' }
+export function findObstacle(groups: readonly PhotoGroup[]): Obstacle<PhotoGroup> | undefined {
+  if (groups.some(({ list }) => list.busy)) return { fault: STILL_SENDING }
   const singles = groups.filter(({ kind }) => kind.single)
   const missing = singles.find(isMissing)
   if (missing) return { fault: missing.kind.missing }

@@ -1,20 +1,15 @@
-import { shallowRef } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { sensorNewConsultProcess } from '@/analytics/consultEvents'
-import { offerMessages } from '@/analytics/subscribeMessage'
 import { openPage } from '@/app/openPage'
+import { useSending } from '@/components/pictures/useSending'
 import { buildAddress } from '@/runtime/address'
-import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
-import { useMask } from '@/runtime/use/useMask'
 import { useRecord } from '@/runtime/use/useRecord'
-import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { http } from '@/server/http'
-import { showRefusal } from '@/server/reply'
 import { handedOn, inquiryFillType, inquiryOf, type ConsultQuery } from '../consultQuery'
-import { findObstacle, type Obstacle } from './photoKinds'
+import { findObstacle } from './photoKinds'
 import { usePhotoGroups } from './usePhotoGroups'
 
 /** The last page on which the patient tells something: pictures, and the way on to what the doctor will see. */
@@ -23,8 +18,6 @@ export function usePhotoStep() {
   const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiryOf(query)))
   const { groups, choose } = usePhotoGroups(record)
   const { isHere } = useWayOn()
-  const mask = useMask(20_000)
-  const doubt = shallowRef<Extract<Obstacle, { doubt: string }>>()
   simplePvClick('tonguePageAccess')
 
   function report(event: string, properties: object): void {
@@ -63,45 +56,18 @@ export function usePhotoStep() {
     report('pages_form_images', { pages_pay_consult_type: inquiryType })
   }
 
-  async function send(): Promise<void> {
-    const obstacle = findObstacle(groups)
-    if (!obstacle) return commit('提交', false)
-    if ('fault' in obstacle) showToast({ title: obstacle.fault, duration: 2000 })
-    else doubt.value = obstacle
-  }
-
   async function skip(): Promise<void> {
     simplePvClick('tonguePageJump')
     await commit('跳过', true)
   }
 
-  /** One at a time, under a mask; a refusal leaves the pictures where they are. */
-  const { submit } = useSubmit(async (step: () => Promise<void>) => {
-    mask.cover()
-    await step().catch(showRefusal).finally(mask.uncover)
-  })
-  const afterOffer = (step: () => Promise<void>) => () =>
-    submit(async () => {
-      await offerMessages()
-      await step()
-    })
-
-  return {
-    record,
-    groups,
+  const sending = useSending({
+    findObstacle: () => findObstacle(groups),
+    // Events count pictures that are sent in spite of a doubt as a skip.
+    send: overruled => commit(overruled ? '跳过' : '提交', false),
+    skip,
     choose,
-    send: afterOffer(send),
-    skip: afterOffer(skip),
-    doubt,
-    /** The patient sends pictures that are hard to read; events count it as a skip. */
-    sendAnyway() {
-      doubt.value = undefined
-      void submit(() => commit('跳过', false))
-    },
-    chooseAgain() {
-      const group = doubt.value?.group
-      doubt.value = undefined
-      if (group) choose(group)
-    },
-  }
+  })
+
+  return { record, groups, choose, sending }
 }

@@ -1,0 +1,17 @@
+/** What keeps pictures from being sent: a fault, or a doubt that the patient may overrule. */
+export type Obstacle<Group> = { fault: string } | { doubt: string; group: Group }
+
+export const STILL_SENDING = '照片上传中，请加载完成后发送'
+
+/** What is said about the pictures that every doctor of Traditional Chinese Medicine wants. */
+export const wanted = {
+  tongue: {
+    missing: '请添加舌照图片',
+    doubt: '您上传的图片包含未合格的舌面照，是否继续提交？',
+  },
+  tongueBottom: {
+    missing: '请添加舌底图片',
+    doubt: '您上传的图片包含未合格的舌底照，是否继续提交？',
+  },
+  face: { missing: '请添加面照图片' },
+}

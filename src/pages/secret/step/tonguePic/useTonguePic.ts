@@ -1,0 +1,118 @@
+import { reactive, ref } from 'vue'
+import { simplePvClick } from '@/analytics/clicks'
+import { postInquiryPicture, storeInquiryPicture } from '@/components/pictures/inquiryPicture'
+import { usePictures, type PictureList } from '@/components/pictures/usePictures'
+import { useSending } from '@/components/pictures/useSending'
+import { showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { uploadApi } from '@/server/endpoints/upload'
+import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
+import type { PictureStep } from '@/server/types/inquiry'
+import { pageAfter } from './nextPage'
+import { findObstacle, kinds, type PictureGroup } from './pictureKinds'
+
+const PICTURES_WANTED = 140011
+const TO_CHAT = 140001
+
+/** The last step of the older form: tongue, face and reports, then the chat. */
+export function useTonguePic() {
+  const { source, from, orderMode, refilling, ...rest } = usePage().query
+  const { msgId = '', patientId = '', doctorId = '' } = rest
+  const ids = { msgId, patientId, doctorId, isVideoOrder: rest.isVideoOrder === 'true' }
+  const isQuick = source === 'quickOrder'
+  const { returnTo } = useWayOn()
+  const timer = useTimer()
+
+  const step = ref<PictureStep>({})
+  const canSkip = from !== 'chat' && !isQuick && refilling === undefined
+
+  /** whether pictures go by the object storage; until the clinic says so, they go to the clinic itself */
+  let isStored = false
+  const pictures = (part: 'tongue' | 'face', isSingle: boolean) =>
+    usePictures({
+      send: (path, follow) =>
+        (isStored ? storeInquiryPicture : postInquiryPicture)(part, path, { patientId, doctorId }, follow),
+      replaces: isSingle,
+      staysWhileBusy: !isSingle,
+    })
+  const groups = {
+    tongue: reactive({ ...kinds.tongue, list: pictures('tongue', true) }),
+    tongueBottom: reactive({ ...kinds.tongueBottom, list: pictures('tongue', true) }),
+    face: reactive({ ...kinds.face, list: pictures('face', true) }),
+    other: reactive({ ...kinds.other, list: pictures('face', false) }),
+  }
+
+  async function moveOn(code: number): Promise<void> {
+    const next = pageAfter(code, { ...rest, ...ids, source }, step.value.orderId)
+    if (next) await returnTo(next)
+  }
+
+  async function load(): Promise<void> {
+    try {
+      step.value = await http.get(inquirySheetApi.selfInquiryPatientPic, { source: 'online', ...ids })
+    } catch (error) {
+      const { code = PICTURES_WANTED, message = '' } = refusal(error)
+      if (code === PICTURES_WANTED) return
+      if (isQuick) showToast({ title: message })
+      timer.after(200, () => moveOn(code))
+    }
+  }
+
+  const addresses = (...lists: PictureList[]) =>
+    JSON.stringify(lists.flatMap(list => list.pictures.map(({ previewUrl }) => previewUrl).filter(Boolean)))
+
+  async function send(): Promise<void> {
+    simplePvClick('tonguePageSubmit')
+    const { tongue, tongueBottom, face, other } = groups
+    const sent = {
+      send: 1,
+      msgId,
+      tonguePicture: addresses(tongue.list, tongueBottom.list),
+      facePicture: addresses(face.list),
+      prescPicture: addresses(other.list),
+      fromButton: orderMode === '2' ? false : from === 'chat' || undefined,
+    } as const
+    if (isQuick) {
+      await http.post(quickConsultApi.submitPatientInquiryPic, { ...sent, orderId: rest.orderId ?? '' })
+    } else {
+      const { isVideoOrder } = ids
+      await http.post(inquirySheetApi.fillConsultPic, { ...sent, doctorId, patientId, isVideoOrder })
+    }
+    simplePvClick('newChatFacePictureSubmit')
+    await moveOn(TO_CHAT)
+  }
+
+  async function skip(): Promise<void> {
+    await http.get(inquirySheetApi.jumpConsultPic, ids)
+    simplePvClick('tonguePageJump')
+    await moveOn(TO_CHAT)
+  }
+
+  function choose({ list, most }: PictureGroup): void {
+    void list.choose(most === 1 ? 1 : most - list.pictures.length)
+  }
+
+  const sending = useSending({
+    findObstacle() {
+      const { tongue, tongueBottom, face, other } = groups
+      const needed = [tongue, tongueBottom, face]
+      return step.value.hasActivity ? findObstacle([...needed, other], []) : findObstacle(needed, [other])
+    },
+    send,
+    skip,
+    choose,
+  })
+
+  simplePvClick('tonguePageAccess')
+  void load()
+  http.get(uploadApi.uploadImgGrey).then(
+    stored => (isStored = stored),
+    () => undefined,
+  )
+  return { step, canSkip, groups, choose, sending }
+}

@@ -1,0 +1,45 @@
+import { createApp } from 'vue'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { pageKey } from '../hooks'
+import { definePages, getCurrentPages, navigateTo, reLaunch, topPage } from '../pages'
+import { useWayOn } from './useWayOn'
+
+vi.stubGlobal('matchMedia', () => ({ matches: true }))
+definePages(
+  ['home', 'order', 'photos'].map(path => ({ path })),
+  async () => () => null,
+)
+
+const open = () => getCurrentPages().map(({ route }) => route)
+
+/** The way on from the page in sight. */
+function wayOn(): ReturnType<typeof useWayOn> {
+  const page = topPage()
+  if (!page) throw new Error('No page is open.')
+  const app = createApp(() => null)
+  app.provide(pageKey, page)
+  return app.runWithContext(useWayOn)
+}
+
+beforeEach(() => reLaunch('/home'))
+
+it('goes back to the next page where it lies below, and else puts it in place of this one', async () => {
+  await navigateTo('/order?id=1')
+  await navigateTo('/photos')
+  await wayOn().returnTo('/order?id=2')
+  expect(open()).toEqual(['home', 'order'])
+
+  await reLaunch('/home')
+  await navigateTo('/photos')
+  await wayOn().returnTo('/order?id=2')
+  expect(open()).toEqual(['home', 'order'])
+})
+
+it('leaves a patient alone who has moved on', async () => {
+  await navigateTo('/photos')
+  const { leaveFor, returnTo } = wayOn()
+  await navigateTo('/order')
+  await leaveFor('/home')
+  await returnTo('/home')
+  expect(open()).toEqual(['home', 'photos', 'order'])
+})
