@@ -74,3 +74,17 @@ it('keeps pictures where the kind wants it until all are there', () => {
   expect(shown()).toEqual(['a'])
   vi.useRealTimers()
 })
+
+it('keeps what was sent for a patient who comes back to the page', async () => {
+  const first = open({ keptAs: 'order 1' })
+  first.list.add(['a', 'b', 'c'])
+  await settled()
+  first.uploads[0].take({ ...taken, type: 2 })
+  await settled()
+  first.uploads[1].refuse()
+  await settled()
+  first.scope.stop()
+
+  expect(open({ keptAs: 'order 1' }).list.pictures).toMatchObject([{ source: 'a', type: 2, url: '/a.jpg' }])
+  expect(open({ keptAs: 'order 2' }).shown()).toEqual([])
+})

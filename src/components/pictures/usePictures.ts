@@ -33,14 +33,19 @@ interface Options {
   replaces?: boolean
   /** none is deleted while one is on its way */
   staysWhileBusy?: boolean
+  /** Whoever leaves the page and comes back finds what was sent under this name. */
+  keptAs?: string
 }
+
+/** What the clinic has and no form has sent on yet, as long as the app runs. */
+const kept = new Map<string, Picture[]>()
 
 /**
  * Pictures of one kind on their way to the clinic, one after the other. `PictureTiles` draws them. Those that are deleted
  * or replaced, or whose page has gone, aren't sent any further.
  */
-export function usePictures({ send, replaces, staysWhileBusy }: Options) {
-  const pictures = ref<Picture[]>([])
+export function usePictures({ send, replaces, staysWhileBusy, keptAs = '' }: Options) {
+  const pictures = ref(kept.get(keptAs) ?? [])
   const busy = computed(() => pictures.value.some(picture => !picture.isUploaded))
   const transfers = new Map<string, AbortController>()
   let last = Promise.resolve()
@@ -135,6 +140,8 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
   onScopeDispose(() => {
     isOver = true
     giveUp(pictures.value)
+    const sent = pictures.value.filter(({ isUploaded, type }) => isUploaded && type !== 5)
+    if (keptAs) kept.set(keptAs, sent)
   })
   return reactive({ pictures, busy, add, restore, choose, remove, retry, preview })
 }

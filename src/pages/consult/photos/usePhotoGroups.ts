@@ -4,13 +4,14 @@ import { postInquiryPicture } from '@/components/pictures/inquiryPicture'
 import { usePictures } from '@/components/pictures/usePictures'
 import { showToast } from '@/runtime/feedback'
 import type { ClinicRecord } from '@/runtime/use/useRecord'
-import type { PatientInquiryInfo } from '@/server/types/inquiry'
+import type { InquiryRequest, PatientInquiryInfo } from '@/server/types/inquiry'
 import { photoKinds, type PhotoGroup, type PhotoKind } from './photoKinds'
 
 const MOST = 9
 
 /** What a consultation asks pictures of, and those that the patient has given. */
-export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>) {
+export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>, inquiry: InquiryRequest) {
+  const name = [inquiry.orderId, inquiry.snapshotId, inquiry.msgId].join()
   const pictures = ({ part, single, field }: PhotoKind) =>
     usePictures({
       send: (path, follow) => {
@@ -19,6 +20,7 @@ export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>) {
       },
       replaces: single,
       staysWhileBusy: field === 'clinicalHistory',
+      keptAs: `${name} ${field}`,
     })
   const groups: PhotoGroup[] = photoKinds.map(kind => reactive({ kind, setting: {}, list: pictures(kind) }))
 
@@ -27,7 +29,7 @@ export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>) {
     (settings = []) => {
       for (const group of groups) {
         group.setting = settings.find(({ fieldCode }) => fieldCode === group.kind.field) ?? {}
-        group.list.restore(group.setting.values ?? [])
+        if (!group.list.pictures.length) group.list.restore(group.setting.values ?? [])
       }
     },
   )

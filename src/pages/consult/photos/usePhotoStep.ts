@@ -15,8 +15,9 @@ import { usePhotoGroups } from './usePhotoGroups'
 /** The last page on which the patient tells something: pictures, and the way on to what the doctor will see. */
 export function usePhotoStep() {
   const query: ConsultQuery = usePage().query
-  const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiryOf(query)))
-  const { groups, choose } = usePhotoGroups(record)
+  const inquiry = inquiryOf(query)
+  const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
+  const { groups, choose } = usePhotoGroups(record, inquiry)
   const { isHere } = useWayOn()
   simplePvClick('tonguePageAccess')
 
@@ -40,7 +41,7 @@ export function usePhotoStep() {
     })
     simplePvClick('tonguePageSubmit')
     await http.post(inquiryInfoApi.updatePatientInquiryInfo, {
-      ...inquiryOf(query),
+      ...inquiry,
       inquiryId: record.data?.inquiryId,
       commitType: 'CONSULT_PIC',
       consultPicParam: {

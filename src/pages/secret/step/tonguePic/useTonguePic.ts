@@ -33,18 +33,19 @@ export function useTonguePic() {
 
   /** whether pictures go by the object storage; until the clinic says so, they go to the clinic itself */
   let isStored = false
-  const pictures = (part: 'tongue' | 'face', isSingle: boolean) =>
+  const pictures = (part: 'tongue' | 'face', { label, most }: { label: string; most: number }) =>
     usePictures({
       send: (path, follow) =>
         (isStored ? storeInquiryPicture : postInquiryPicture)(part, path, { patientId, doctorId }, follow),
-      replaces: isSingle,
-      staysWhileBusy: !isSingle,
+      replaces: most === 1,
+      staysWhileBusy: most > 1,
+      keptAs: [doctorId, patientId, msgId, label].join(),
     })
   const groups = {
-    tongue: reactive({ ...kinds.tongue, list: pictures('tongue', true) }),
-    tongueBottom: reactive({ ...kinds.tongueBottom, list: pictures('tongue', true) }),
-    face: reactive({ ...kinds.face, list: pictures('face', true) }),
-    other: reactive({ ...kinds.other, list: pictures('face', false) }),
+    tongue: reactive({ ...kinds.tongue, list: pictures('tongue', kinds.tongue) }),
+    tongueBottom: reactive({ ...kinds.tongueBottom, list: pictures('tongue', kinds.tongueBottom) }),
+    face: reactive({ ...kinds.face, list: pictures('face', kinds.face) }),
+    other: reactive({ ...kinds.other, list: pictures('face', kinds.other) }),
   }
 
   async function moveOn(code: number): Promise<void> {
