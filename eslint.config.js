@@ -6,6 +6,13 @@ import typescript from 'typescript-eslint'
 /** The rooms of `src/` from the ground up. A room may use those before it, never those after it. */
 const rooms = ['utils', 'runtime', 'app', 'store', 'server', 'analytics', 'payment', 'components', 'pages']
 
+const typedRoutes = {
+  name: '@/runtime/pages',
+  importNames: ['navigateTo', 'redirectTo', 'reLaunch', 'switchTab'],
+  message:
+    'Use openPage, replacePage, relaunch or openLink of app/openPage: the compiler knows their routes.',
+}
+
 const roomRules = rooms.map((room, floor) => ({
   files: [`src/${room}/**/*.{ts,vue}`],
   ignores: ['**/*.test.ts'],
@@ -13,6 +20,7 @@ const roomRules = rooms.map((room, floor) => ({
     'no-restricted-imports': [
       'error',
       {
+        paths: ['components', 'pages'].includes(room) ? [typedRoutes] : [],
         patterns: rooms.slice(floor + 1).map(upper => ({
           group: [`@/${upper}/**`],
           message: `"${room}" lies below "${upper}": offer a hook and let main.ts plug the upper room in.`,

@@ -1,3 +1,4 @@
+import { pageAddress, type PageAddress } from '@/runtime/address'
 import { storage } from '@/runtime/storage'
 import { globalData } from './globalData'
 
@@ -42,6 +43,6 @@ export function setCloudOrganHeader(header: Record<string, string>): void {
   header[`cloud-ticket-${cloudOrganId}`] = header.ticket
 }
 
-export function getHomePageUrl(): string {
-  return cloudOrganId ? '/pages/cloudOrgan/index' : '/pages/index/index'
+export function getHomePageUrl(): PageAddress {
+  return pageAddress(cloudOrganId ? 'pages/cloudOrgan/index' : 'pages/index/index')
 }

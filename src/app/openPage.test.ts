@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { getCurrentPages, navigateTo, redirectTo, switchTab, type Page } from '@/runtime/pages'
-import { openPage } from './openPage'
+import { openLink } from './openPage'
 
 vi.mock('@/runtime/pages')
 
@@ -10,6 +10,6 @@ it.each([
   { url: '/pages/tabbar/message?from=push', depth: 10, by: switchTab },
 ])('opens $url above $depth pages', ({ url, depth, by }) => {
   vi.mocked(getCurrentPages).mockReturnValue(Array<Page>(depth))
-  void openPage(url)
+  void openLink(url)
   expect(by).toHaveBeenCalledExactlyOnceWith(url)
 })

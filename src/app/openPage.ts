@@ -1,15 +1,28 @@
+import { buildAddress, type Destination, type Query } from '@/runtime/address'
 import { getCurrentPages, navigateBack, navigateTo, redirectTo, reLaunch, switchTab } from '@/runtime/pages'
 import type { Result } from '@/runtime/result'
 import { getHomePageUrl } from './edition'
 import { isTabAddress } from './tabs'
 
-/** Opens whatever page an address names, also when the stack is full: it then takes the place of the one on top. */
-export function openPage(url: string): Promise<Result> {
-  if (isTabAddress(url)) return switchTab(url)
-  return getCurrentPages().length > 9 ? redirectTo(url) : navigateTo(url)
+/** Opens a page above the present one, or in its place when the stack is full. Tabs are switched to. */
+export const openPage = (page: Destination, query?: Query): Promise<Result> =>
+  openLink(buildAddress(page, query))
+
+/** Opens a page in place of the present one. */
+export const replacePage = (page: Destination, query?: Query): Promise<Result> =>
+  redirectTo(buildAddress(page, query))
+
+/** Opens a page in place of all others. */
+export const relaunch = (page: Destination, query?: Query): Promise<Result> =>
+  reLaunch(buildAddress(page, query))
+
+/** Opens what an address from the clinic names. The app's own pages are opened by `openPage`. */
+export function openLink(address: string): Promise<Result> {
+  if (isTabAddress(address)) return switchTab(address)
+  return getCurrentPages().length > 9 ? redirectTo(address) : navigateTo(address)
 }
 
 /** A page that was opened by its address has nothing to return to but the home page. */
 export function navigateBackOrReLaunch(): Promise<Result> {
-  return getCurrentPages().length > 1 ? navigateBack() : reLaunch(getHomePageUrl())
+  return getCurrentPages().length > 1 ? navigateBack() : relaunch(getHomePageUrl())
 }

@@ -1,5 +1,10 @@
 import type { RouteRecord, WindowSettings } from '@/runtime/route'
 
+declare module '@/runtime/route' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface Routes extends Record<AppRoute, unknown> {}
+}
+
 const clear = 'rgba(0,0,0,0)'
 const whiteText = { front: '#ffffff' } as const
 const brand = { background: '#C83C22', ...whiteText } as const
@@ -11,7 +16,7 @@ const film = { bar: 'transparent', background: '#000000', ...whiteText, ...firm,
 type PageSettings = WindowSettings & { tab?: true }
 
 /** Every page of the app by folder: its title, or its settings where they differ from the app's defaults. */
-const pages: Record<string, Record<string, string | PageSettings>> = {
+const pages = {
   'pages/index': {
     index: { tab: true, bar: 'own', background: clear },
   },
@@ -306,18 +311,21 @@ const pages: Record<string, Record<string, string | PageSettings>> = {
     photos: { title: '问诊单', ...float, ...firm, keyboardResizes: true },
     confirmPage: '确认问诊资料',
   },
-}
+} satisfies Record<string, Record<string, string | PageSettings>>
+
+type Pages = typeof pages
+type AppRoute = { [Folder in keyof Pages]: `${Folder}/${keyof Pages[Folder] & string}` }[keyof Pages]
 
 /** The entry page comes first. */
 export const routes: readonly RouteRecord[] = Object.entries(pages).flatMap(([folder, tails]) =>
-  Object.entries(tails).map(([tail, settings]) => ({
+  Object.entries<string | PageSettings>(tails).map(([tail, settings]) => ({
     path: `${folder}/${tail}`,
     ...(typeof settings === 'string' ? settings && { title: settings } : settings),
   })),
 )
 
 /** When the page on the left opens, the folders on the right are loaded in advance. */
-export const preloadRules: Readonly<Record<string, readonly string[]>> = {
+export const preloadRules: Readonly<Partial<Record<string, readonly string[]>>> = {
   'pages/index/index': ['pages/doctorDetail', 'pages/home', 'pages/doctorPackage'],
   'pages/active/gaofang': ['pages/doctorDetail'],
   'pages/tabbar/message': ['pages/inquiry', 'pages/tuicallkit'],

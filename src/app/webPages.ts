@@ -1,4 +1,3 @@
-import { buildAddress } from '@/runtime/address'
 import type { Result } from '@/runtime/result'
 import { getCloudOrganId } from './edition'
 import { openPage } from './openPage'
@@ -6,7 +5,7 @@ import { settings } from './settings'
 
 /** Shows a web page of the clinic or a partner inside the app. */
 export function openWebPage(webView: string): Promise<Result> {
-  return openPage(buildAddress('/pages/common/webView', { webView }))
+  return openPage('pages/common/webView', { webView })
 }
 
 const openText = (id: string) =>

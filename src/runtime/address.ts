@@ -1,4 +1,15 @@
-type QueryValue = string | number | boolean | null | undefined
+import type { Route } from './route'
+
+/** What stands behind the "?"; a value that is missing is left out. */
+export type Query = Record<string, string | number | boolean | null | undefined>
+
+declare const known: unique symbol
+
+/** The address of a page that exists, with its query. */
+export type PageAddress = string & { readonly [known]: true }
+
+/** What opens a page: its route, or an address that was built from it. */
+export type Destination = Route | PageAddress
 
 export interface Address {
   /** without a leading slash */
@@ -19,7 +30,7 @@ export function decode(text: string): string {
 }
 
 /** The one way to put texts into an address: "&", "#" and "%" in a name or a picture's address survive. */
-export function buildAddress(route: string, query: Record<string, QueryValue> = {}): string {
+export function buildAddress(route: string, query: Query = {}): string {
   const pairs = Object.entries(query)
     .filter(([, value]) => value != null)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
@@ -27,6 +38,10 @@ export function buildAddress(route: string, query: Record<string, QueryValue> = 
   if (!pairs.length) return path
   return path + (path.includes('?') ? '&' : '?') + pairs.join('&')
 }
+
+/** For a page that isn't opened at once: `openPage(route, query)` needs no address. */
+export const pageAddress = (route: Route, query?: Query): PageAddress =>
+  buildAddress(route, query) as PageAddress
 
 /**
  * The route ends at the first "?", pieces part at "&", name and value at the first "="; the first value of a name

@@ -260,7 +260,10 @@ async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): P
   const target = typeof verdict === 'string' ? verdict : url
   const { route } = parseAddress(target)
   const record = routes.get(route)
-  if (!record) throw fail(kind, `page "${route}" is not found`)
+  if (!record) {
+    if (import.meta.env.DEV) console.error(`There is no page "${route}".`)
+    throw fail(kind, `page "${route}" is not found`)
+  }
   if (record.tab && (kind === 'navigateTo' || kind === 'redirectTo'))
     throw fail(kind, 'can not open a tab page')
   if (!record.tab && kind === 'switchTab') throw fail(kind, 'can not switch to a page that is no tab')

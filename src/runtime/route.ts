@@ -1,3 +1,10 @@
+/** The app names its routes here, beside its table of pages, so that the compiler knows every address. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Routes {}
+
+/** without a leading slash */
+export type Route = keyof Routes & string
+
 /** How a page's frame looks. What a route leaves out takes the app's defaults: a white bar with black text. */
 export interface WindowSettings {
   title?: string

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { globalData } from '@/app/globalData'
-import { openPage } from '@/app/openPage'
+import { openLink } from '@/app/openPage'
 import { dropTicket, keepTicket } from '@/app/ticket'
 import { onAppHide, onAppShow } from '@/runtime/application'
 import { autoNotify, onPush, setAppBadge } from '@/runtime/device'
@@ -22,7 +22,7 @@ const [show] = vi.mocked(onAppShow).mock.calls[0]
 const [hide] = vi.mocked(onAppHide).mock.calls[0]
 
 beforeEach(() => {
-  vi.mocked(openPage).mockReset()
+  vi.mocked(openLink).mockReset()
   keepTicket('T1')
 })
 
@@ -34,14 +34,14 @@ it.each([
 ])('opens the page that a tapped notification names: $payload', ({ payload, opens }) => {
   globalData.isIos = typeof payload !== 'string'
   tap(payload)
-  expect(vi.mocked(openPage).mock.lastCall?.[0]).toBe(opens)
+  expect(vi.mocked(openLink).mock.lastCall?.[0]).toBe(opens)
   expect(setAppBadge).toHaveBeenLastCalledWith(globalData.isIos ? 0 : -1)
 })
 
 it('opens nothing for a patient who is logged out', () => {
   dropTicket()
   tap({ pagePath: '/pages/ask/ask' })
-  expect(openPage).not.toHaveBeenCalled()
+  expect(openLink).not.toHaveBeenCalled()
 })
 
 it('announces messages again once the app is left', () => {

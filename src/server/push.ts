@@ -1,5 +1,5 @@
 import { globalData } from '@/app/globalData'
-import { openPage } from '@/app/openPage'
+import { openLink } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
 import { onAppHide, onAppShow } from '@/runtime/application'
 import { autoNotify, idfa, onPush, pushClient, setAppBadge } from '@/runtime/device'
@@ -23,7 +23,7 @@ export const NotificationManager = {
     onPush('click', ({ payload }) => {
       setAppBadge(globalData.isIos ? 0 : -1)
       const page = pageOf(payload)
-      if (page && getTicket()) void openPage(page)
+      if (page && getTicket()) void openLink(page)
     })
     // Who is looking at the app sees the news there.
     onPush('receive', () => {

@@ -1,17 +1,10 @@
 import { getCloudOrganId, getHomePageUrl } from '@/app/edition'
+import { openPage, relaunch, replacePage } from '@/app/openPage'
 import { dropTicket, getTicket } from '@/app/ticket'
 import { buildAddress } from '@/runtime/address'
 import { hideLoading, hideToast, showToast } from '@/runtime/feedback'
+import { getCurrentPages, redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
 import { quiet } from '@/runtime/result'
-import {
-  getCurrentPages,
-  navigateTo,
-  redirectTo,
-  reLaunch,
-  switchTab,
-  topPage,
-  type Page,
-} from '@/runtime/pages'
 
 /** The envelope of every reply; 1000 is success. */
 export interface ApiResponse<Data = unknown> {
@@ -96,13 +89,13 @@ function say(message: string): void {
 }
 
 function showNoResult(): void {
-  const open = getCurrentPages().length > 1 ? redirectTo : navigateTo
-  void open('/pages/common/noResult')
+  const open = getCurrentPages().length > 1 ? replacePage : openPage
+  void open('pages/common/noResult')
 }
 
 /** The home of a partner's edition is no tab. */
 function goHome(): void {
-  const open = getCloudOrganId() ? reLaunch : switchTab
+  const open = getCloudOrganId() ? relaunch : openPage
   void open(getHomePageUrl())
 }
 

@@ -1,38 +1,39 @@
-import { buildAddress } from '@/runtime/address'
-import type { AfterPayment, ConsultType } from '@/server/types/consult'
+import { pageAddress, type PageAddress } from '@/runtime/address'
+import type { Route } from '@/runtime/route'
 import type { ChatPageJump } from '@/server/types/chatPage'
+import type { AfterPayment, ConsultType } from '@/server/types/consult'
 import type { ReserveOrderRequest, ReserveOrderResult } from '@/server/types/order'
 
-const CHAT = '/pages/inquiry/chat'
-const VIDEO_ORDER = '/pages/videoChat/order/status'
-const CONSULT_FORM = '/pages/consult/patientInfo'
-const PATIENT_RECORD = '/pages/consult/completePatientInfo'
-const FORMER_INTAKE = '/pages/secret/step/patientInfo'
+const CHAT = 'pages/inquiry/chat'
+const VIDEO_ORDER = 'pages/videoChat/order/status'
+const CONSULT_FORM = 'pages/consult/patientInfo'
+const PATIENT_RECORD = 'pages/consult/completePatientInfo'
+const FORMER_INTAKE = 'pages/secret/step/patientInfo'
 
 /** What an address needs to name an order. */
 export type OrderIds = Record<'patientId' | 'orderId' | 'doctorId', string>
 
 /** The page that follows a payment. Without the clinic's answer the older way holds. */
-export function pageAfterPayment(order: OrderIds, type: ConsultType, answer?: AfterPayment): string {
+export function pageAfterPayment(order: OrderIds, type: ConsultType, answer?: AfterPayment): PageAddress {
   const isVideo = type === 'video'
   if (!answer) {
     return isVideo
-      ? buildAddress(FORMER_INTAKE, { ...order, fromPage: 'isVideoOrder' })
-      : buildAddress(CHAT, order)
+      ? pageAddress(FORMER_INTAKE, { ...order, fromPage: 'isVideoOrder' })
+      : pageAddress(CHAT, order)
   }
-  if (answer.needSendInquiry) return buildAddress(CONSULT_FORM, order)
-  if (answer.patientProfileFinished) return buildAddress(isVideo ? VIDEO_ORDER : CHAT, order)
-  return buildAddress(PATIENT_RECORD, { ...order, type })
+  if (answer.needSendInquiry) return pageAddress(CONSULT_FORM, order)
+  if (answer.patientProfileFinished) return pageAddress(isVideo ? VIDEO_ORDER : CHAT, order)
+  return pageAddress(PATIENT_RECORD, { ...order, type })
 }
 
 /** The page of an order that was made from a reservation. */
 export function pageOfReservation(
   { patientId, orderType }: ReserveOrderRequest,
   result: ReserveOrderResult,
-): string {
+): PageAddress {
   const isVideoOrder = orderType === 'video'
   const { doctorId, orderId } = result
-  return buildAddress(pathOfReservation(result, isVideoOrder), {
+  return pageAddress(pathOfReservation(result, isVideoOrder), {
     doctorId,
     patientId,
     orderId,
@@ -41,7 +42,7 @@ export function pageOfReservation(
   })
 }
 
-function pathOfReservation(result: ReserveOrderResult, isVideo: boolean): string {
+function pathOfReservation(result: ReserveOrderResult, isVideo: boolean): Route {
   if (result.useOldVersion) {
     if (isVideo) return VIDEO_ORDER
     return result.consultMode === 2 ? CHAT : FORMER_INTAKE
@@ -56,25 +57,28 @@ export function pageUnderWay(
   { jumpPage, pageParam }: ChatPageJump,
   ids: Omit<OrderIds, 'orderId'>,
   type: ConsultType,
-): string | undefined {
+): PageAddress | undefined {
   const order = { patientId: ids.patientId, orderId: pageParam.orderId, doctorId: ids.doctorId }
   switch (jumpPage) {
     case 'CHAT_PAGE':
-      return buildAddress(CHAT, order)
+      return pageAddress(CHAT, order)
     case 'VIDEO_DETAIL_PAGE':
-      return buildAddress(VIDEO_ORDER, order)
+      return pageAddress(VIDEO_ORDER, order)
     case 'INQUIRY_PAGE':
-      return buildAddress(CONSULT_FORM, { ...order, snapshotId: pageParam.snapshotId })
+      return pageAddress(CONSULT_FORM, { ...order, snapshotId: pageParam.snapshotId })
     case 'PROFILE_PAGE':
-      return buildAddress(PATIENT_RECORD, { ...order, type })
+      return pageAddress(PATIENT_RECORD, { ...order, type })
   }
 }
 
 /** The intake that follows an order of the older pages. */
-export const intakePage = (ids: { doctorId: string; patientId: string }): string =>
-  buildAddress(FORMER_INTAKE, ids)
+export const intakePage = (ids: { doctorId: string; patientId: string }): PageAddress =>
+  pageAddress(FORMER_INTAKE, ids)
 
-export const chatPage = (ids: { doctorId: string; patientId: string }): string => buildAddress(CHAT, ids)
+export const chatPage = (ids: { doctorId: string; patientId: string }): PageAddress => pageAddress(CHAT, ids)
 
-export const videoOrderPage = (ids: { patientId?: string; orderId?: string; doctorId: string }): string =>
-  buildAddress(VIDEO_ORDER, ids)
+export const videoOrderPage = (ids: {
+  patientId?: string
+  orderId?: string
+  doctorId: string
+}): PageAddress => pageAddress(VIDEO_ORDER, ids)

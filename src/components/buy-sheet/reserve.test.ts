@@ -1,8 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { openPage } from '@/app/openPage'
+import { openPage, replacePage } from '@/app/openPage'
 import { dropTicket, keepTicket } from '@/app/ticket'
 import { feedback, hideToast } from '@/runtime/feedback'
-import { redirectTo } from '@/runtime/pages'
 import { http } from '@/server/http'
 import type { ConsultStatusDetail } from '@/server/types/order'
 import { getCurPatientConsult, reserveFn, reserveVideoFn } from './reserve'
@@ -42,7 +41,7 @@ it.each([
   expect(feedback.toast?.title).toBe(toast)
   await vi.advanceTimersByTimeAsync(1500)
   expect(await answered).toBe(answer)
-  expect(vi.mocked(redirectTo).mock.calls.flat()).toEqual(page ? [page] : [])
+  expect(vi.mocked(replacePage).mock.calls.flat()).toEqual(page ? [page] : [])
 })
 
 const inOrder = { hasInOrder: true, inVideoOrderId: 'v1' }

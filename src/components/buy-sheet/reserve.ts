@@ -1,9 +1,8 @@
 import { commonPvClickFn } from '@/analytics/clicks'
-import { openPage } from '@/app/openPage'
+import { openPage, replacePage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import type { Still } from '@/payment/useCheckout'
 import { hideLoading, showLoading, showModal, showToast } from '@/runtime/feedback'
-import { redirectTo } from '@/runtime/pages'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
@@ -60,7 +59,7 @@ export async function reserveFn(
   if (record.hasInOrder) {
     if (reserveOrderType === 'meet') toast(toastText)
     await still(new Promise(resolve => setTimeout(resolve, 1500)))
-    void redirectTo(chatPage({ doctorId, patientId }))
+    void replacePage(chatPage({ doctorId, patientId }))
     return 'IN_ORDER'
   }
   if (!record.reserveTimeHasArrived) return 'HAS_ARRIVED'
@@ -99,7 +98,7 @@ export async function reserveToOrder(
   const order = http
     .post(doctorConsultApi.reserveToOrder, { ...reservation, consultProcess: 'V4_0_1' })
     .finally(hideLoading)
-  void redirectTo(pageOfReservation(request, await still(order)))
+  void replacePage(pageOfReservation(request, await still(order)))
 }
 
 /** The patient wants to begin before the time that they have booked. */

@@ -1,4 +1,5 @@
 import { useCheckout, type Still } from '@/payment/useCheckout'
+import type { PageAddress } from '@/runtime/address'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
@@ -21,7 +22,7 @@ const idsOf = ({ orderId }: ConsultPayResult, { buyer, offer }: Purchase): Order
   doctorId: offer.doctorId,
 })
 
-async function pageAfter(ids: OrderIds, { occasion, offer }: Purchase): Promise<string> {
+async function pageAfter(ids: OrderIds, { occasion, offer }: Purchase): Promise<PageAddress> {
   const { serviceType } = occasion.sheet
   if (!offer.newInquiryFlow) return pageAfterPayment(ids, serviceType)
   const { orderId } = ids

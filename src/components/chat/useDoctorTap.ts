@@ -1,5 +1,4 @@
 import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
 import type { ChatMessage } from '@/server/types/chat'
 import { useChat } from './chat'
 
@@ -9,6 +8,6 @@ export function useDoctorTap() {
   return ({ fromMemberId }: ChatMessage): void => {
     if (fromMemberId || chat.isReadOnly) return
     const query = { entryType: 9, trackEntryType: 'dialog', doctorId: chat.doctorId }
-    void openPage(buildAddress('pages/doctorDetail/newDoctorDetail', query))
+    void openPage('pages/doctorDetail/newDoctorDetail', query)
   }
 }

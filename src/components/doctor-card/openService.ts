@@ -1,8 +1,7 @@
 import { commonPvClick } from '@/analytics/clicks'
 import { sensorClickConsult } from '@/analytics/consultEvents'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
-import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
+import { openLink, openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import type { Page } from '@/runtime/pages'
 import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
@@ -37,7 +36,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   const isSearch = fromPage === 'search'
   const countInSearch = (projectId: string) => isSearch && commonPvClick({ projectId, index })
   const openDuties = (query: { noDuty?: boolean; fastLabel?: string } = {}) =>
-    void openPage(buildAddress('pages/order/appointment/appointmentInfo', { doctorId, ...query }))
+    void openPage('pages/order/appointment/appointmentInfo', { doctorId, ...query })
 
   sensorUtilFactory.setPreClickArea(tappedAreas[fromPage] ?? preClickArea, true)
   if (!service.switchStatus) return
@@ -66,5 +65,5 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   if (step !== 'studioVisit') return ways.buy(step.buy)
 
   const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId)
-  if (openMeet && ways.page.shown) void openPage(jumpPath)
+  if (openMeet && ways.page.shown) void openLink(jumpPath)
 }

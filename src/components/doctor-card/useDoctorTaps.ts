@@ -1,6 +1,5 @@
 import { commonPvClick, simplePvClick, trackListTap } from '@/analytics/clicks'
 import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
 import { showRefusal } from '@/server/reply'
 import type { ConsultType } from '@/server/types/consult'
@@ -37,12 +36,12 @@ export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
     if (fromPage === 'appointmentRefundOrder') simplePvClick('refundSuccessPageDoctorClick')
     if (card.trackType === '3') trackListTap(5)
 
-    const address = buildAddress('pages/doctorDetail/newDoctorDetail', {
+    const query = {
       doctorId: card.doctor.doctorId,
       trackEntryType: fromPage === 'search' ? 'doctorList' : 'indexDoctorList',
-    })
+    }
     // The page still has to note the tap for the events of the next one.
-    setTimeout(() => openPage(address))
+    setTimeout(() => openPage('pages/doctorDetail/newDoctorDetail', query))
   }
 
   const tapService = throttle((service: DoctorListService) => {

@@ -1,4 +1,4 @@
-import { buildAddress } from '@/runtime/address'
+import { pageAddress, type PageAddress } from '@/runtime/address'
 import type { DutyDay, DutyPeriod } from '@/server/types/doctorProfile'
 
 /** What a day offers, by its `dutyStatus`. */
@@ -18,11 +18,11 @@ export function placeLabels({ organGrade, publicOrgan, meet }: DutyPeriod): stri
 }
 
 /** Where a visit at this time is booked. */
-export function bookingAddress(doctorId: string, day: string, period: DutyPeriod): string {
+export function bookingAddress(doctorId: string, day: string, period: DutyPeriod): PageAddress {
   const { meet, meetId, limitType, dutyId, customerOrgan, publicOrgan, periodStr } = period
-  if (meet) return buildAddress('/pages/meet/detail', { meetId, doctorId, appointKey: day })
+  if (meet) return pageAddress('pages/meet/detail', { meetId, doctorId, appointKey: day })
   if (limitType === 2) return dutyAddress(doctorId, { dutyId, expectDay: day })
-  return buildAddress('/pages/appointment/confirm', {
+  return pageAddress('pages/appointment/confirm', {
     limitType,
     customerOrgan,
     officialOrgan: publicOrgan,
@@ -37,5 +37,7 @@ export function bookingAddress(doctorId: string, day: string, period: DutyPeriod
 }
 
 /** The doctor's whole calendar, if wanted at one duty. */
-export const dutyAddress = (doctorId: string, at: { dutyId?: string; expectDay?: string } = {}): string =>
-  buildAddress('/pages/order/appointment/appointmentInfo', { doctorId, ...at })
+export const dutyAddress = (
+  doctorId: string,
+  at: { dutyId?: string; expectDay?: string } = {},
+): PageAddress => pageAddress('pages/order/appointment/appointmentInfo', { doctorId, ...at })

@@ -1,5 +1,4 @@
 import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
 import type { Page } from '@/runtime/pages'
 import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
 import { dutyAddress } from './dutyPeriods'
@@ -8,5 +7,6 @@ import { dutyAddress } from './dutyPeriods'
 export async function openVisits(doctorId: string, page: Page): Promise<void> {
   const { openMeet } = await checkOpenDoctorMeeting(doctorId)
   if (!page.shown) return
-  void openPage(openMeet ? buildAddress('/pages/meet/meet', { doctorId }) : dutyAddress(doctorId))
+  if (openMeet) void openPage('pages/meet/meet', { doctorId })
+  else void openPage(dutyAddress(doctorId))
 }

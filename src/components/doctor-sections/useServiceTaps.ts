@@ -2,7 +2,6 @@ import { simplePvClick } from '@/analytics/clicks'
 import { sensorClickConsult } from '@/analytics/consultEvents'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { showRefusal } from '@/server/reply'
@@ -30,7 +29,7 @@ export function useServiceTaps(doctorId: string, preClickArea: string, { buy, ch
     sensorUtilFactory.setPreClickArea(`${preClickArea}点击预约挂号`, true)
     if (externalJumpUrl) {
       simplePvClick('doctorDetailPageAppointmentCardClickToAlipay')
-      return void openPage(buildAddress('/pages/common/webView', { webView: externalJumpUrl }))
+      return void openPage('pages/common/webView', { webView: externalJumpUrl })
     }
     await openVisits(doctorId, page)
   }

@@ -1,10 +1,10 @@
-import { buildAddress } from '@/runtime/address'
-import { getCurrentPages, navigateBack, redirectTo } from '@/runtime/pages'
+import { replacePage } from '@/app/openPage'
+import { getCurrentPages, navigateBack } from '@/runtime/pages'
 
 /** The list in place of the page, for the same purpose. */
 export function openList({ diagnosisId = '', patientId, shareKey, fromPage }: Record<string, string>): void {
   const purpose = fromPage === 'videoChatStatus' ? { fromPage } : { patientId, shareKey }
-  void redirectTo(buildAddress('/pages/address/addressList', { diagnosisId, ...purpose }))
+  void replacePage('pages/address/addressList', { diagnosisId, ...purpose })
 }
 
 /** Back to the order that waits for the address, however many pages lie above it. Without one, to the list. */

@@ -1,13 +1,13 @@
 import { sensorExternalLink } from '@/analytics/arrival'
-import { buildAddress } from '@/runtime/address'
+import { replacePage } from '@/app/openPage'
 import { onLoad, usePage } from '@/runtime/hooks'
-import { redirectTo } from '@/runtime/pages'
+import type { Route } from '@/runtime/route'
 
-/** Older links lead here: the same page lies under pages/secret now. */
-export function useSecretPage(): void {
-  const { route, query } = usePage()
+/** Older links lead here: the page has moved. */
+export function useSecretPage(successor: Route): void {
+  const { query } = usePage()
   onLoad(() => {
     sensorExternalLink()
-    void redirectTo(buildAddress(`/${route.replace('pages/inquiry', 'pages/secret')}`, query))
+    void replacePage(successor, query)
   })
 }

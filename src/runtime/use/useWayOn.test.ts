@@ -5,8 +5,11 @@ import { definePages, getCurrentPages, navigateTo, reLaunch, topPage } from '../
 import { useWayOn } from './useWayOn'
 
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
+const home = 'pages/index/index'
+const order = 'pages/videoChat/order/status'
+const photos = 'pages/consult/photos'
 definePages(
-  ['home', 'order', 'photos'].map(path => ({ path })),
+  [home, order, photos].map(path => ({ path })),
   async () => () => null,
 )
 
@@ -21,25 +24,25 @@ function wayOn(): ReturnType<typeof useWayOn> {
   return app.runWithContext(useWayOn)
 }
 
-beforeEach(() => reLaunch('/home'))
+beforeEach(() => reLaunch(home))
 
 it('goes back to the next page where it lies below, and else puts it in place of this one', async () => {
-  await navigateTo('/order?id=1')
-  await navigateTo('/photos')
-  await wayOn().returnTo('/order?id=2')
-  expect(open()).toEqual(['home', 'order'])
+  await navigateTo(`${order}?orderId=1`)
+  await navigateTo(photos)
+  await wayOn().returnTo(order, { orderId: 2 })
+  expect(open()).toEqual([home, order])
 
-  await reLaunch('/home')
-  await navigateTo('/photos')
-  await wayOn().returnTo('/order?id=2')
-  expect(open()).toEqual(['home', 'order'])
+  await reLaunch(home)
+  await navigateTo(photos)
+  await wayOn().returnTo(order, { orderId: 2 })
+  expect(open()).toEqual([home, order])
 })
 
 it('leaves a patient alone who has moved on', async () => {
-  await navigateTo('/photos')
+  await navigateTo(photos)
   const { leaveFor, returnTo } = wayOn()
-  await navigateTo('/order')
-  await leaveFor('/home')
-  await returnTo('/home')
-  expect(open()).toEqual(['home', 'photos', 'order'])
+  await navigateTo(order)
+  await leaveFor(home)
+  await returnTo(home)
+  expect(open()).toEqual([home, photos, order])
 })

@@ -1,4 +1,4 @@
-import { parseAddress } from '../address'
+import { buildAddress, parseAddress, type Destination, type Query } from '../address'
 import { showToast } from '../feedback'
 import { usePage } from '../hooks'
 import { getCurrentPages, navigateBack, redirectTo, topPage } from '../pages'
@@ -12,15 +12,16 @@ export function useWayOn() {
   const isHere = () => topPage() === page
 
   /** The next page takes the place of this one. When it can't be fetched, the next tap tries again. */
-  async function leaveFor(address: string): Promise<void> {
-    if (isHere()) await redirectTo(address).catch(() => showToast({ title: '请求失败,请稍后再试' }))
+  async function leaveFor(next: Destination, query?: Query): Promise<void> {
+    if (!isHere()) return
+    await redirectTo(buildAddress(next, query)).catch(() => showToast({ title: '请求失败,请稍后再试' }))
   }
 
   /** The same, but back to the next page where it lies below already. */
-  async function returnTo(address: string): Promise<void> {
+  async function returnTo(next: Destination, query?: Query): Promise<void> {
     const pages = getCurrentPages()
-    const place = pages.findLastIndex(({ route }) => route === parseAddress(address).route)
-    if (place < 0) await leaveFor(address)
+    const place = pages.findLastIndex(({ route }) => route === parseAddress(next).route)
+    if (place < 0) await leaveFor(next, query)
     else if (isHere()) await navigateBack(pages.length - 1 - place)
   }
 

@@ -59,15 +59,21 @@ it.each<{ type: VideoPush['type']; top: string; data?: VideoPush['data']; does: 
   })
 })
 
-it('tells the call page who calls, whatever the name holds', () => {
+it('tells the call page who calls', () => {
   push('', {
     type: 'CALL_START',
     orderId: 'o',
-    data: { patientId: 'p', doctorId: 'd', doctorName: '李 & 明' },
+    data: { patientId: 'p', doctorId: 'd', doctorName: '李明' },
   })
-  expect(openPage).toHaveBeenCalledWith(
-    `/${reminder}?patientId=p&doctorId=d&doctorName=%E6%9D%8E%20%26%20%E6%98%8E&topicId=&doctorHeadUrl=&orderId=o`,
-  )
+  const call = {
+    patientId: 'p',
+    doctorId: 'd',
+    doctorName: '李明',
+    topicId: '',
+    doctorHeadUrl: '',
+    orderId: 'o',
+  }
+  expect(openPage).toHaveBeenCalledWith(reminder, call)
 })
 
 it('sends nothing for a patient who only leaves the question', async () => {

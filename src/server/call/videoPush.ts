@@ -1,5 +1,4 @@
 import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
 import { showModal, showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
 import { parseJson } from '@/utils/text'
@@ -37,7 +36,7 @@ export function jumpCallPage(message: SocketMessage): void {
 function remind({ data = {}, orderId = '' }: VideoPush): void {
   const { patientId = '', doctorId = '', doctorName = '', topicId = '', doctorHeadUrl = '' } = data
   const call = { patientId, doctorId, doctorName, topicId, doctorHeadUrl, orderId }
-  void openPage(buildAddress('pages/tuicallkit/reminder', call))
+  void openPage('pages/tuicallkit/reminder', call)
 }
 
 /** The doctor has arranged a time: the patient takes it or not. */

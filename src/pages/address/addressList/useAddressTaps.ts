@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
-import { buildAddress } from '@/runtime/address'
+import { openPage, replacePage } from '@/app/openPage'
 import { bus } from '@/runtime/bus'
-import { navigateBack, navigateTo, redirectTo } from '@/runtime/pages'
+import { navigateBack } from '@/runtime/pages'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
@@ -55,16 +55,10 @@ export function useAddressTaps(query: Record<string, string>) {
   const redirect = () => submit().catch(showRefusal)
 
   function openForm(more: Record<string, string>): void {
-    const address = buildAddress('/pages/address/editAddress', {
-      diagnosisId,
-      ...more,
-      patientId,
-      fromPage,
-      shareKey,
-    })
     // An order that waits for an address gets it from the form.
     const staysBelow = isOrder || fromPage === 'myAddress'
-    void (staysBelow ? navigateTo(address) : redirectTo(address))
+    const open = staysBelow ? openPage : replacePage
+    void open('pages/address/editAddress', { diagnosisId, ...more, patientId, fromPage, shareKey })
   }
 
   function edit({ addressId }: AddressRecord): void {

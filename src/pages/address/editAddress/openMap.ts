@@ -1,7 +1,6 @@
+import { openPage } from '@/app/openPage'
 import type { AddressRegion } from '@/app/regions/addressRegion'
-import { buildAddress } from '@/runtime/address'
 import { showToast } from '@/runtime/feedback'
-import { navigateTo } from '@/runtime/pages'
 
 /** Lets the patient look for a place on the map. It comes back as "suggest_event". */
 export function openMap(diagnosisId = '', region?: AddressRegion, keyword = ''): void {
@@ -10,7 +9,7 @@ export function openMap(diagnosisId = '', region?: AddressRegion, keyword = ''):
   if (region.areaId.length === 8) {
     return showToast({ title: '海外地区暂不支持地图选地址', duration: 5000 })
   }
-  const address = buildAddress('/pages/address/addressSearch', {
+  void openPage('pages/address/addressSearch', {
     diagnosisId,
     fromPage: 'editAddress',
     keyword,
@@ -18,5 +17,4 @@ export function openMap(diagnosisId = '', region?: AddressRegion, keyword = ''):
     adcode: region.areaId,
     areaPathList: region.areaPathList.join(','),
   })
-  void navigateTo(address)
 }

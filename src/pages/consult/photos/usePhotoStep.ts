@@ -2,7 +2,6 @@ import { simplePvClick } from '@/analytics/clicks'
 import { sensorNewConsultProcess } from '@/analytics/consultEvents'
 import { openPage } from '@/app/openPage'
 import { useSending } from '@/components/pictures/useSending'
-import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -53,7 +52,7 @@ export function usePhotoStep() {
       },
     })
     if (!isHere()) return
-    await openPage(buildAddress('/pages/consult/confirmPage', handedOn(query)))
+    await openPage('pages/consult/confirmPage', handedOn(query))
     report('pages_form_images', { pages_pay_consult_type: inquiryType })
   }
 

@@ -21,7 +21,7 @@ import type { Buying } from './useBuyer'
 import type { Services } from './useServices'
 
 const CHAT = 'pages/inquiry/chat'
-const PHONE_NUMBER = '/pages/personal/perfectInformation'
+const PHONE_NUMBER = 'pages/personal/perfectInformation'
 
 /** From the tap on the pay button to the page that follows the order. */
 export function useOrder(

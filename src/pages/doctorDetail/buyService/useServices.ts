@@ -1,6 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
 import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
@@ -57,7 +56,7 @@ export function useServices() {
       type: kind === 'charge' ? 1 : 2,
       ifVolunteer: offer.volunteer ? 1 : 0,
     }
-    void openPage(buildAddress('/pages/personal/chooseCoupon', { ...query, ...order }))
+    void openPage('pages/personal/chooseCoupon', { ...query, ...order })
   }
   useBus('back_event', choice => {
     if (choice.doctorId === doctorId) void load(choice.couponId)

@@ -2,7 +2,8 @@ import { simplePvClick } from '@/analytics/clicks'
 import { sensorElClickTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
 import { allowedWebAddress } from '@/app/webAddresses'
-import { buildAddress } from '@/runtime/address'
+import type { Query } from '@/runtime/address'
+import type { Route } from '@/runtime/route'
 import type { DoctorArticle, DoctorComment, ThankfulLetter } from '@/server/types/doctorProfile'
 import type { Profile } from './useProfile'
 import type { ProfileDialogs } from './useProfileDialogs'
@@ -10,11 +11,8 @@ import type { ProfileDialogs } from './useProfileDialogs'
 const countClick = (what: string) => sensorElClickTrack(`医生详情页-${what}`)
 
 /** Opens a page about the doctor. */
-export const openForDoctor = (
-  { doctorId }: Profile,
-  route: string,
-  query: Parameters<typeof buildAddress>[1] = {},
-): void => void openPage(buildAddress(route, { doctorId, ...query }))
+export const openForDoctor = ({ doctorId }: Profile, route: Route, query: Query = {}): void =>
+  void openPage(route, { doctorId, ...query })
 
 /** The ways from the profile to what patients and the doctor have written. `act` is an activity's code. */
 export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: string) {
@@ -30,9 +28,9 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
   /** Shows the consultation behind a review or a letter; where it is private, how the patient recovered. */
   function openRecovery({ orderId, inquiryContentItemId: recordId }: DoctorComment | ThankfulLetter): void {
     if (!dialogs.isLoggedIn()) return
-    if (profile.info?.inGrey) return open('/pages/inquiry/patientInquiry', { recordId })
+    if (profile.info?.inGrey) return open('pages/inquiry/patientInquiry', { recordId })
     simplePvClick('doctorDetailPageHistoryClick')
-    open('/pages/doctorDetail/patientRecovery', { entryType: 28, orderId, patientId, ...ownDoctor() })
+    open('pages/doctorDetail/patientRecovery', { entryType: 28, orderId, patientId, ...ownDoctor() })
   }
 
   return {
@@ -48,7 +46,7 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
       simplePvClick('doctorDetailPageCommendDetailClick')
       const own = ownDoctor()
       const reviewer = own.selfDoctor ? patientId : undefined
-      open('/pages/doctorDetail/patientEvaluateDetail', {
+      open('pages/doctorDetail/patientEvaluateDetail', {
         entryType: 28,
         patientId: reviewer,
         ...own,
@@ -58,30 +56,30 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
 
     openReviews(): void {
       countClick('患友评价-查看全部')
-      open('/pages/doctorDetail/patientEvaluateList', { patientId, act })
+      open('pages/doctorDetail/patientEvaluateList', { patientId, act })
     },
 
     openArticle({ mediaType, articleType, videoId, articleId, summary = '' }: DoctorArticle): void {
       countClick('文章点击')
       simplePvClick('doctorDetailPageHealthShare')
-      if (mediaType === 1) return open('/pages/doctorPackage/video', { channel: 9, videoId })
-      if (articleType !== 2) return open('/pages/doctorDetail/patientEduDetail', { id: articleId })
+      if (mediaType === 1) return open('pages/doctorPackage/video', { channel: 9, videoId })
+      if (articleType !== 2) return open('pages/doctorDetail/patientEduDetail', { id: articleId })
       // An article on another site: its summary is the address.
       const webView = allowedWebAddress(summary)
-      if (webView) open('/pages/common/webView', { webView, type: 'article' })
+      if (webView) open('pages/common/webView', { webView, type: 'article' })
       else dialogs.offerLink(summary)
     },
 
     openNotices(): void {
       countClick('公告')
       simplePvClick('doctorDetailPageAnnouncementClick')
-      open('/pages/doctorPackage/notice', { entryType: 22 })
+      open('pages/doctorPackage/notice', { entryType: 22 })
     },
 
     openPrescriptions(): void {
       countClick('协定方-查看全部')
       simplePvClick('doctorDetailPagePrescriptionInfoClick')
-      open('/pages/doctorPackage/doctorPrescription')
+      open('pages/doctorPackage/doctorPrescription')
     },
   }
 }

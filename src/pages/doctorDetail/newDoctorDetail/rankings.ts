@@ -2,7 +2,6 @@ import { commonPvClickFn } from '@/analytics/clicks'
 import { sensorElClickTrack } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
 import type { DoctorLabel } from '@/server/types/doctor'
 
 /** Rankings by `rankType`; the golden one counts three kinds of doctors. */
@@ -22,7 +21,7 @@ export function openLabel(label: DoctorLabel, doctorId: string): void {
   if (rankType === GOOD_DOCTORS) {
     sensorUtilFactory.setPre('医生详情页标签')
     const query = { rankId: labelId, source_terminal: '医生详情页标签-好医生' }
-    void openPage(buildAddress('/pages/ranks/goodDoctorRank', query))
+    void openPage('pages/ranks/goodDoctorRank', query)
     return
   }
   if (!isOfHospitals(rankType) && !golden.includes(rankType)) return
@@ -31,8 +30,8 @@ export function openLabel(label: DoctorLabel, doctorId: string): void {
   if (!leadsToRanking(label)) return
   sensorUtilFactory.setPre('医生详情页-医生标签')
   if (isOfHospitals(rankType)) {
-    const route = rankType === EFFICACY ? '/pages/organInfo/rankEfficacy' : '/pages/organInfo/rankPopular'
-    void openPage(buildAddress(route, { rankKey }))
+    const route = rankType === EFFICACY ? 'pages/organInfo/rankEfficacy' : 'pages/organInfo/rankPopular'
+    void openPage(route, { rankKey })
     return
   }
   commonPvClickFn({ index: labelId, targetId: doctorId, projectId: 'doctorDetailPageGoldenJJIconClick' })
@@ -42,5 +41,5 @@ export function openLabel(label: DoctorLabel, doctorId: string): void {
     rankType,
     newLastPath: 'doctorDetail',
   }
-  void openPage(buildAddress('/pages/goldenJuJingRank/index', query))
+  void openPage('pages/goldenJuJingRank/index', query)
 }

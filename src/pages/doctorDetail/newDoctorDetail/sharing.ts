@@ -3,7 +3,7 @@ import { sensorElClickTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { settings } from '@/app/settings'
 import { shareServices } from '@/runtime/accounts'
-import { buildAddress } from '@/runtime/address'
+import { pageAddress } from '@/runtime/address'
 import type { ShareCard } from '@/runtime/pages'
 import type { DoctorInfo } from '@/server/types/doctorProfile'
 import { useLaunchStore } from '@/store/launch'
@@ -24,7 +24,7 @@ export async function shareDoctor(info: DoctorInfo): Promise<void> {
   const card = {
     title: `青禾医馆-${doctorName}医生`,
     imageUrl: visitingCardUrl || doctorHeadUrl,
-    miniProgram: { id: globalData.originAppId, path: buildAddress(profilePage, { doctorId }) },
+    miniProgram: { id: globalData.originAppId, path: pageAddress(profilePage, { doctorId }) },
     webUrl: settings.server,
   }
   await weixin?.send(card).catch(() => undefined)
@@ -38,7 +38,7 @@ export function shareCard({ doctorId, info }: Profile, bigDataIndex = ''): Share
   return {
     title: `找${doctorName}医生在线问诊，送药到家`,
     desc: `分享了${doctorName}医生给您，点此查看`,
-    path: buildAddress(profilePage, {
+    path: pageAddress(profilePage, {
       entryType: 3,
       bigDataLastPath: 'doctorList',
       doctorId,

@@ -38,8 +38,8 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
   function buy(kind: DoctorServiceType): void {
     if (!dialogs.isLoggedIn()) return
     dialogs.close()
-    if (kind === 'video') open('/pages/doctorDetail/buyVideoService', { chatAB: '' })
-    else if (kind === 'followUp') open('/pages/ask/buyAsk')
+    if (kind === 'video') open('pages/doctorDetail/buyVideoService', { chatAB: '' })
+    else if (kind === 'followUp') open('pages/ask/buyAsk')
     else if (kind !== 'appointment') {
       useBreadcrumbStore().doctorDetailPop = true
       const isScrolled = (page.scroller?.scrollTop ?? 0) > 50
@@ -55,7 +55,7 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
   /** A coupon for a herbal paste counts on the page that sells all services. */
   async function redeemCoupon(): Promise<void> {
     const { openInquiry } = await http.get(homeSearchApi.getServiceEntryStatus, { doctorId, entryType })
-    if (openInquiry) open('/pages/doctorDetail/buyService')
+    if (openInquiry) open('pages/doctorDetail/buyService')
     else say('医生暂未开启问诊服务')
   }
 

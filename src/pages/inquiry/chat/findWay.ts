@@ -1,4 +1,5 @@
-import { buildAddress } from '@/runtime/address'
+import { pageAddress, type PageAddress } from '@/runtime/address'
+import type { Route } from '@/runtime/route'
 import { askChatPageJump } from '@/server/chatPageJump'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
@@ -11,7 +12,7 @@ type Ids = Pick<Talk, 'doctorId' | 'patientId' | 'topicId'>
 
 /** Either the conversation is open, and this is what the clinic says of it, or something comes first. */
 export type Way =
-  | { leaveFor: string }
+  | { leaveFor: PageAddress }
   | { talk: Partial<Talk>; /** who comes to a visit is still to be told */ visitor?: Omit<Ids, 'topicId'> }
 
 /** Asks the clinic whether patient and doctor can talk, or what it wants to know before. */
@@ -34,21 +35,21 @@ export function jumpAddress(
   ids: { doctorId: string; patientId: string; trackId?: string },
   jumpPage = jump.jumpPage,
   skipStep: 0 | 1 = 1,
-): string | undefined {
+): PageAddress | undefined {
   const { orderId, snapshotId } = jump.pageParam
   const query = { ...ids, orderId, hasRedirect: true }
   switch (jumpPage) {
     case 'VIDEO_DETAIL_PAGE':
-      return buildAddress('/pages/videoChat/order/status', query)
+      return pageAddress('pages/videoChat/order/status', query)
     case 'INQUIRY_PAGE':
-      return buildAddress('/pages/consult/patientInfo', {
+      return pageAddress('pages/consult/patientInfo', {
         ...query,
         snapshotId,
         skipStep,
         operationType: skipStep ? '' : 'replenish',
       })
     case 'PROFILE_PAGE':
-      return buildAddress('/pages/consult/completePatientInfo', {
+      return pageAddress('pages/consult/completePatientInfo', {
         ...query,
         type: jump.consultingOrderType,
         skipStep,
@@ -57,11 +58,11 @@ export function jumpAddress(
 }
 
 /** What the former flow's codes ask for. */
-const missing: Partial<Record<number, string>> = {
-  140009: '/pages/secret/step/patientInfo',
-  140010: '/pages/secret/step/sheet',
-  140011: '/pages/secret/step/tonguePic',
-  140013: '/pages/ask/ask',
+const missing: Partial<Record<number, Route>> = {
+  140009: 'pages/secret/step/patientInfo',
+  140010: 'pages/secret/step/sheet',
+  140011: 'pages/secret/step/tonguePic',
+  140013: 'pages/ask/ask',
 }
 
 /** The former flow says by its refusals how it goes on, also when all is well. */
@@ -72,7 +73,7 @@ async function findFormerWay(ids: Ids): Promise<Way> {
     const { code = 0, data } = refusal(reason)
     const told: Partial<Ids & { isQuick: boolean; orderId: string }> = Object(data)
     const page = missing[code]
-    if (page) return { leaveFor: buildAddress(page, { msgId: '', ...told }) }
+    if (page) return { leaveFor: pageAddress(page, { msgId: '', ...told }) }
     const {
       doctorId = ids.doctorId,
       patientId = ids.patientId,

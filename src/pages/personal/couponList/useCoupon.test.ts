@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { toMiniProgram } from '@/app/miniProgram'
 import { openPage } from '@/app/openPage'
+import { buildAddress } from '@/runtime/address'
 import { http } from '@/server/http'
 import type { CouponRecord } from '@/server/types/coupon'
 import { useCoupon } from './useCoupon'
@@ -11,7 +12,7 @@ vi.mock('@/server/http')
 vi.mock('@/analytics/sensor')
 vi.mock('@/runtime/use/useWayOn', () => ({ useWayOn: () => ({ isHere: () => true }) }))
 
-const opened = () => vi.mocked(openPage).mock.calls.flat()
+const opened = () => vi.mocked(openPage).mock.calls.map(([page, query]) => buildAddress(page, query))
 
 beforeEach(() => {
   vi.resetAllMocks()

@@ -4,7 +4,6 @@ import { sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { toMiniProgram } from '@/app/miniProgram'
 import { openPage } from '@/app/openPage'
-import { buildAddress } from '@/runtime/address'
 import { showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -31,7 +30,7 @@ export function useCoupon() {
       asked,
     )
     if (!isHere()) return
-    if (jumpToChatPage) return void openPage(buildAddress('/pages/inquiry/chat', { doctorId, patientId }))
+    if (jumpToChatPage) return void openPage('pages/inquiry/chat', { doctorId, patientId })
     const { act } = globalData
     const services = await http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act })
     if (services.showService) offer.value = { doctorId, services }
@@ -45,11 +44,11 @@ export function useCoupon() {
     if (couponType === 3) return toMiniProgram(`packages/goods/detail/index?alias=${commodityId}`)
     const isVideo = couponType === 5
     if (doctorId) {
-      const page = isVideo ? '/pages/doctorDetail/buyVideoService' : '/pages/doctorDetail/newDoctorDetail'
+      const page = isVideo ? 'pages/doctorDetail/buyVideoService' : 'pages/doctorDetail/newDoctorDetail'
       const query = isVideo ? { doctorId, couponId } : { entryType: 11, doctorId }
-      return void openPage(buildAddress(page, query))
+      return void openPage(page, query)
     }
-    if (isVideo) return void openPage('/pages/tabbar/videoChat')
+    if (isVideo) return void openPage('pages/tabbar/videoChat')
     const { popWindowText } = await http.get(patientCouponApi.getCouponLabelById, { couponId })
     notice.value = popWindowText
   }

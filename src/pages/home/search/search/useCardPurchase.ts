@@ -2,7 +2,6 @@ import { reactive } from 'vue'
 import { openPage } from '@/app/openPage'
 import type { CardPurchase } from '@/components/doctor-card/useDoctorTaps'
 import { useLogin } from '@/components/login/useLogin'
-import { buildAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
 import type { ConsultType } from '@/server/types/consult'
 
@@ -16,7 +15,7 @@ export function useCardPurchase() {
   function buy({ doctorId, type }: CardPurchase): void {
     if (!requireLogin()) return
     if (type === 'video') {
-      void openPage(buildAddress('/pages/doctorDetail/buyVideoService', { doctorId, chatAB: '' }))
+      void openPage('pages/doctorDetail/buyVideoService', { doctorId, chatAB: '' })
       return
     }
     // With a title, the sheet gives the bar back in white: that fits only a page that has scrolled.

@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { openPage } from '@/app/openPage'
+import { openLink } from '@/app/openPage'
 import { usePage } from '@/runtime/hooks'
 import { hideKeyboard } from '@/runtime/keyboard'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
@@ -50,7 +50,7 @@ export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
     if (!page.shown || current.value !== 'doctors') return
     doctors.text = ''
     edit()
-    void openPage(address)
+    void openLink(address)
   }
 
   return reactive({ current, suggestions, edit, type, search, leaveFor })

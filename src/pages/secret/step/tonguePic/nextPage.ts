@@ -1,4 +1,4 @@
-import { buildAddress } from '@/runtime/address'
+import { pageAddress, type PageAddress } from '@/runtime/address'
 
 export interface PictureQuery {
   msgId: string
@@ -16,17 +16,17 @@ export function pageAfter(
   code: number,
   { msgId, patientId, doctorId, ...query }: PictureQuery,
   orderId = '',
-): string | undefined {
+): PageAddress | undefined {
   const ids = { patientId, doctorId }
   if (query.isVideoOrder) {
-    return buildAddress('/pages/videoChat/order/status', { ...ids, orderId: orderId || query.orderId })
+    return pageAddress('pages/videoChat/order/status', { ...ids, orderId: orderId || query.orderId })
   }
   if (query.source === 'quickOrder') {
     const { topicId } = query
-    return buildAddress('/pages/inquiry/quickOrder/quickOrderChat', { ...ids, orderId, topicId })
+    return pageAddress('pages/inquiry/quickOrder/quickOrderChat', { ...ids, orderId, topicId })
   }
   if (code === -1) return
-  if (code === 140010) return buildAddress('/pages/secret/step/sheet', { ...ids, msgId })
-  if (code === 140009) return buildAddress('/pages/secret/step/patientInfo', { ...ids, msgId })
-  return buildAddress('/pages/inquiry/chat', { ...ids, msgId })
+  if (code === 140010) return pageAddress('pages/secret/step/sheet', { ...ids, msgId })
+  if (code === 140009) return pageAddress('pages/secret/step/patientInfo', { ...ids, msgId })
+  return pageAddress('pages/inquiry/chat', { ...ids, msgId })
 }
