@@ -7,6 +7,19 @@ import PictureBody from './body/PictureBody.vue'
 import TextBody from './body/TextBody.vue'
 import UpgradeHint from './body/UpgradeHint.vue'
 import VoiceBody from './body/VoiceBody.vue'
+import DoctorAdvice from './center/DoctorAdvice.vue'
+import FurtherTip from './center/FurtherTip.vue'
+import Guidance from './center/Guidance.vue'
+import PatientInfo from './center/PatientInfo.vue'
+import PayTip from './center/PayTip.vue'
+import SaveMobile from './center/SaveMobile.vue'
+import SharedBooking from './center/SharedBooking.vue'
+import TongueFacePhotos from './center/TongueFacePhotos.vue'
+import TreatmentBooked from './center/TreatmentBooked.vue'
+import TreatmentConfirmed from './center/TreatmentConfirmed.vue'
+import VideoReserve from './center/VideoReserve.vue'
+import VisitBooked from './center/VisitBooked.vue'
+import VisitCharge from './center/VisitCharge.vue'
 import SystemLine from './system/SystemLine.vue'
 
 /**
@@ -26,7 +39,21 @@ const msgSystem: Cards = {
 }
 
 /** Cards in the middle, over the whole width, whoever sent them. */
-const msgCenter: Cards = {}
+const msgCenter: Cards = {
+  MsgPatientInfoSnapshot: PatientInfo,
+  MsgTongueFacePic: TongueFacePhotos,
+  MsgChatTemplate: PayTip,
+  MsgGuidance: Guidance,
+  MsgDoctorAdviceTip: DoctorAdvice,
+  MsgPatientFurtherTip: FurtherTip,
+  MsgNotifyPatientSaveMobile: SaveMobile,
+  MsgH5: SharedBooking,
+  MsgConfirmMeet: VisitBooked,
+  MsgMeetChargeOrder: VisitCharge,
+  MsgAppointmentMeet: TreatmentBooked,
+  MsgAppointmentConfirmMeet: TreatmentConfirmed,
+  MsgVideoReserve: VideoReserve,
+}
 
 /** In the doctor's bubble. */
 const leftType: Cards = {

@@ -227,10 +227,12 @@ export class SimulatedPhone implements Phone {
   }
 
   async addContact(contact: Contact): Promise<boolean> {
+    const { firstName, mobilePhoneNumber, workPhoneNumber, hostNumber } = contact
+    const numbers = [mobilePhoneNumber, workPhoneNumber, hostNumber].filter(Boolean).join('、')
     const answer = await ask({
       app: '通讯录',
       title: '新建联系人',
-      details: { 姓名: contact.firstName, 电话: contact.mobilePhoneNumber },
+      details: { 姓名: firstName, 电话: numbers },
       answers: { save: '保存', cancel: '取消' },
     })
     if (answer === 'save') this.record('contact', contact)

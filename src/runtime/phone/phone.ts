@@ -50,6 +50,9 @@ export interface Place extends Position {
 export interface Contact {
   firstName: string
   mobilePhoneNumber: string
+  workPhoneNumber?: string
+  /** of a switchboard */
+  hostNumber?: string
 }
 
 export interface AppLink {

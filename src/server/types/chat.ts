@@ -1,3 +1,6 @@
+import type { PatientInfoSnapshot } from './chatCards'
+import type { InquiryMaterial } from './inquiry'
+
 /** What a message is. A newer clinic may send others: those ask the patient to update. */
 export type MessageKind =
   | 'MsgText'
@@ -88,9 +91,12 @@ export interface ChatMessage {
   orderSurplusTime?: number
 }
 
-export interface MessagePayload {
+export interface MessagePayload extends InquiryMaterial {
   /** "1": the patient has heard this voice */
   msgSoundRead?: string
+  /** of what the patient told: as newer consultations keep it */
+  newVersion?: boolean
+  patientInfoSnapshot?: Partial<PatientInfoSnapshot>
 }
 
 export interface HistoryRequest {

@@ -1,0 +1,41 @@
+import { regionOf, regionText } from '@/app/regions/addressRegion'
+import { getAreaData } from '@/app/regions/regions'
+import type { ChatMessage } from '@/server/types/chat'
+import { bookings } from '../cards/bookings.ts'
+import { records } from '../cards/records.ts'
+import type { Sample, Scene } from '../cards/sample.ts'
+import { area, type State } from '../clinic.ts'
+import { latestOrder } from '../consults.ts'
+import type { Pair } from '../conversations.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+import { patientRecord } from './patients.ts'
+
+/** By the kind of message, or by a name of its own where a kind has several looks. */
+const cards: Record<string, Sample> = { ...records, ...bookings }
+
+async function sceneOf(state: State, pair: Pair): Promise<Scene> {
+  const patient = patientRecord(state.patients[pair.patientId])
+  const region = regionOf(await getAreaData(), patient.areaCode.split('-'))
+  return {
+    doctor: doctorOf(state, pair.doctorId),
+    patient,
+    area: regionText(region?.city),
+    orderId: latestOrder(state, pair)?.orderId ?? '',
+    now: new Date(),
+  }
+}
+
+/** What doctors send beside words. The control door sends any of it, or with "all" one of each. */
+export default area(({ web, state, conversations }) => {
+  web.post('/_clinic/card', async ({ req, json, text }) => {
+    const { card, doctorId, patientId, ...changes } = await req.json<
+      Pair & Partial<ChatMessage> & { card: string }
+    >()
+    const samples = card === 'all' ? Object.values(cards) : [cards[card]]
+    if (!samples[0]) return text(`There are these cards: all, ${Object.keys(cards).join(', ')}.`, 404)
+    const pair = { doctorId, patientId }
+    const scene = await sceneOf(state, pair)
+    const { orderId } = scene
+    return json(samples.map(sample => conversations.say(pair, { orderId, ...sample(scene), ...changes })))
+  })
+})

@@ -1,0 +1,123 @@
+import type {
+  ConfirmedTreatmentCard,
+  SharedTreatmentCard,
+  SharedVisitCard,
+  SnapshotMeta,
+  TreatmentCard,
+  VideoReserveCard,
+  VisitCard,
+  VisitChargeCard,
+  VisitRequestCard,
+} from '@/server/types/chatCards'
+import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
+
+const STUDIO = '青禾国医馆·三楼'
+
+const videoReserve =
+  (status: VideoReserveCard['status']): Sample =>
+  scene =>
+    withNewMeta<VideoReserveCard>('MsgVideoReserve', {
+      status,
+      icon: '',
+      title: '视频问诊时间',
+      text: `${scene.doctor.name}医生提议`,
+      startTime: dayAndTime(scene, 1, '19:30'),
+      duration: '15分钟',
+      tips: status === 'waiting' ? '请在2小时内确认，逾期需重新预约' : '',
+      reserveId: 'r1',
+      orderId: '',
+    })
+
+const person = ({ patient, area }: Scene) => ({
+  patientName: patient.nickName,
+  patientSex: patient.sexStr,
+  patientAge: patient.ageStr,
+  patientArea: area,
+})
+
+/** Visits, treatments and consultations by video. */
+export const bookings: Record<string, Sample> = {
+  shareDoctorMeet: () =>
+    withMeta<SharedVisitCard>('MsgH5', {
+      type: 'shareDoctorMeet',
+      icon: '',
+      title: '邀请您到工作室面诊',
+      meetAddr: STUDIO,
+      meetCost: '¥300',
+      doctorMessage: '面诊前请不要化妆，早上可以正常吃饭。',
+      qingheTip: '请提前15分钟到馆签到',
+      hintText: '号源有限，约满为止',
+      param: '',
+    }),
+  meetRequest: scene => ({
+    ...withMeta<SnapshotMeta>('MsgPatientInfoSnapshot', {
+      orderTypeNew: 'meet',
+      newStyleVersion: '1',
+      recordId: 'v1',
+      snapshotId: '',
+    }),
+    ...withNewMeta<Partial<VisitRequestCard>>('MsgPatientInfoSnapshot', {
+      ...person(scene),
+      symptom: '腰疼三个月，久坐加重',
+      time: dayAndTime(scene, 3, '上午'),
+      address: STUDIO,
+      buttonText: '查看预约详情',
+    }),
+    msgPayload: { patientInfoSnapshot: { patientMonths: scene.patient.ageMonths } },
+  }),
+  MsgConfirmMeet: scene =>
+    withMeta<VisitCard>('MsgConfirmMeet', {
+      icon: '',
+      title: '工作室预约成功',
+      cardContent1: dayAndTime(scene, 3, '09:30'),
+      cardContent1HighLight: '1',
+      cardContent2: STUDIO,
+      cardContent2HighLight: '',
+      cardContent3: '请带上近半年的检查报告。',
+      cardContent4: '如需改期，请提前一天联系客服',
+      recordId: 'v1',
+    }),
+  MsgMeetChargeOrder: ({ patient }) =>
+    withNewMeta<VisitChargeCard>('MsgMeetChargeOrder', {
+      icon: '',
+      title: '工作室待支付订单',
+      text: '本次面诊有一项费用待支付',
+      patientInfo: `${patient.nickName} ${patient.sexStr} ${patient.ageStr}`,
+      meetAddress: STUDIO,
+      chargeMoney: '¥120',
+      chargeName: '针刺治疗',
+      remark: '',
+      payStatus: '0',
+      chargeOrderId: 'm1',
+    }),
+  shareDoctorExternalTreatment: () =>
+    withMeta<SharedTreatmentCard>('MsgH5', {
+      type: 'shareDoctorExternalTreatment',
+      icon: '',
+      title: '推荐您做外治调理',
+      serviceName: '督脉灸',
+      meetAddr: '青禾国医馆·外治室',
+      duration: '60分钟',
+      price: 260,
+      mode: '到馆',
+      param: 't2',
+    }),
+  MsgAppointmentMeet: scene =>
+    withNewMeta<TreatmentCard>('MsgAppointmentMeet', {
+      ...person(scene),
+      serviceName: '督脉灸',
+      time: dayAndTime(scene, 5, '14:00'),
+      meetAddress: '青禾国医馆·外治室',
+    }),
+  MsgAppointmentConfirmMeet: scene =>
+    withNewMeta<ConfirmedTreatmentCard>('MsgAppointmentConfirmMeet', {
+      title: '外治服务预约已确认',
+      cardContent1: dayAndTime(scene, 5, '14:00'),
+      cardContent2: '青禾国医馆·外治室',
+      cardContent3: '督脉灸',
+    }),
+  MsgVideoReserve: videoReserve('waiting'),
+  videoReserveRefused: videoReserve('refuse'),
+  videoReserveConfirmed: videoReserve('confirm'),
+  videoReserveExpired: videoReserve('expire'),
+}
