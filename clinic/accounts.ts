@@ -1,5 +1,4 @@
 import type { VideoCallInfo } from '@/server/types/application'
-import type { State } from './clinic.ts'
 
 /** A person who logs in. Patients, orders and chats hang on `personId`. */
 export interface Account {
@@ -18,6 +17,14 @@ export interface Account {
   waitingCall: VideoCallInfo | null
 }
 
+/** What the clinic keeps of logins. */
+export interface Logins {
+  /** by the name of the account at WeChat or Apple */
+  accounts: Record<string, Account>
+  /** account names by ticket */
+  tickets: Record<string, string>
+}
+
 export function newAccount(personId: string): Account {
   return {
     personId,
@@ -31,7 +38,7 @@ export function newAccount(personId: string): Account {
 }
 
 /** Whoever a ticket was given to. A name that the seed doesn't know is a new person. */
-export function accountOf(state: State, ticket: string): Account | undefined {
+export function accountOf(state: Logins, ticket: string): Account | undefined {
   const name = state.tickets[ticket]
   return name === undefined ? undefined : (state.accounts[name] ??= newAccount(name))
 }

@@ -2,10 +2,10 @@ import type { HttpBindings } from '@hono/node-server'
 import { Hono, type Context } from 'hono'
 import type { Endpoint } from '@/server/endpoint'
 import type { ApiResponse } from '@/server/reply'
-import { accountOf, type Account } from './accounts.ts'
+import { accountOf, type Account, type Logins } from './accounts.ts'
 import { readCall, type Call } from './call.ts'
 import { ControlDoor } from './controlDoor.ts'
-import { Conversations } from './conversations.ts'
+import { Conversations, type Talks } from './conversations.ts'
 import { Files } from './files.ts'
 import { Payments } from './payments.ts'
 import type { Settings } from './settings.ts'
@@ -13,13 +13,9 @@ import { isSigned } from './signature.ts'
 import { Sockets } from './sockets.ts'
 
 /** What the clinic knows, in slices. An area declares its own by adding to this interface, and seeds it. */
-export interface State {
+export interface State extends Logins, Talks {
   /** where the clinic's own web pages are, for replies that name one in full */
   web: { origin: string }
-  /** by the name of the account at WeChat or Apple */
-  accounts: Record<string, Account>
-  /** account names by ticket */
-  tickets: Record<string, string>
 }
 
 /** A set of endpoints that belong together, with their slices of the state: one file in `area/`. */

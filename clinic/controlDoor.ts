@@ -1,8 +1,9 @@
 import type { HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
 import type { Call } from './call.ts'
-import type { Clinic } from './clinic.ts'
-import type { Pair, Saying } from './conversations.ts'
+import type { Conversations, Pair, Saying } from './conversations.ts'
+import type { Payments } from './payments.ts'
+import type { Sockets } from './sockets.ts'
 
 /** Replies that a test asked for, in place of an endpoint's own. */
 export interface Script {
@@ -24,6 +25,15 @@ export type Entry = Pick<Call, 'method' | 'path' | 'query' | 'headers' | 'body' 
   code?: number
 }
 
+/** What one can play through the door. */
+interface World {
+  readonly state: object
+  readonly sockets: Sockets
+  readonly conversations: Conversations
+  readonly payments: Payments
+  reset(): void
+}
+
 const kept = 2000
 
 /** `/_clinic/…`: lets a test, or a curious person, play the rest of the world. Open to this machine alone. */
@@ -32,7 +42,7 @@ export class ControlDoor {
   #calls: Entry[] = []
   #scripts: Script[] = []
 
-  constructor(clinic: Clinic) {
+  constructor(clinic: World) {
     this.web.use(async ({ env, text }, next) => {
       const from = env.incoming.socket.remoteAddress ?? ''
       if (!/^(::1|(::ffff:)?127\..*)$/.test(from)) return text('Open to this machine alone.', 403)

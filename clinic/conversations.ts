@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { ChatMessage } from '@/server/types/chat'
 import type { Account } from './accounts.ts'
-import type { State } from './clinic.ts'
 import type { Sockets } from './sockets.ts'
 
 /** Who talks with whom: a patient and a doctor have one conversation, whatever is bought. */
@@ -18,11 +17,11 @@ export interface Conversation extends Pair {
   unread: number
 }
 
-declare module './clinic.ts' {
-  interface State {
-    /** by topic */
-    conversations: Record<string, Conversation>
-  }
+/** What the clinic keeps of them. */
+export interface Talks {
+  /** by topic */
+  conversations: Record<string, Conversation>
+  patients: Record<string, { personId: string }>
 }
 
 /** What is said: the rest of the message is known here. */
@@ -33,7 +32,7 @@ export const topicOf = ({ doctorId, patientId }: Pair): string => `${doctorId}-$
 /** Everything that doctors, patients and the clinic say to each other goes through here. */
 export class Conversations {
   constructor(
-    private readonly state: State,
+    private readonly state: Talks,
     private readonly sockets: Sockets,
   ) {}
 

@@ -2,8 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer, type WebSocket } from 'ws'
 import { jsonOrText } from '@/utils/text'
-import { accountOf, type Account } from './accounts.ts'
-import type { State } from './clinic.ts'
+import { accountOf, type Account, type Logins } from './accounts.ts'
 
 /** One open socket of the app. */
 export interface Line {
@@ -30,7 +29,7 @@ export class Sockets {
   readonly #channels = new Map<string, { hear: Listener; admits: Admits }>()
   readonly #open = new Set<Open>()
 
-  constructor(private readonly state: State) {}
+  constructor(private readonly logins: Logins) {}
 
   /**
    * Opens `/hisWebsocket/ws/<name>`; a name that ends in "/" is followed by an id. `hear` gets every frame but the
@@ -63,7 +62,7 @@ export class Sockets {
     const { pathname, searchParams } = new URL(`http://clinic${request.url}`)
     const mark = pathname.lastIndexOf('/') + 1
     const channel = this.#channels.get(pathname) ?? this.#channels.get(pathname.slice(0, mark))
-    const account = accountOf(this.state, searchParams.get('ticket') ?? '')
+    const account = accountOf(this.logins, searchParams.get('ticket') ?? '')
     if (!channel || !account || !channel.admits(account, pathname.slice(mark))) {
       if (!channel) console.error(`The clinic has no socket ${pathname}`)
       stream.end(`HTTP/1.1 ${channel ? '401 Unauthorized' : '404 Not Found'}\r\nConnection: close\r\n\r\n`)

@@ -1,6 +1,6 @@
 import { shareServices } from '@/runtime/accounts'
 import { showToast } from '@/runtime/feedback'
-import type { MiniProgram } from '@/runtime/phone/phone'
+import type { MiniProgram } from '@/runtime/phone/contract'
 import { globalData } from './globalData'
 
 /** Opens a WeChat mini program, for example the clinic's own (`globalData.originAppId`). */

@@ -1,14 +1,14 @@
 import { grantedScopes, scopes } from './device'
-import {
-  phone,
-  type Authorization,
-  type Card,
-  type LoginService,
-  type MiniProgram,
-  type OrderInfo,
-  type PaymentProvider,
-  type Profile,
-} from './phone/phone'
+import type {
+  Authorization,
+  Card,
+  LoginService,
+  MiniProgram,
+  OrderInfo,
+  PaymentProvider,
+  Profile,
+} from './phone/contract'
+import { phone } from './phone/phone'
 import { fail, quiet, type Result } from './result'
 
 const weixin = { android: 'com.tencent.mm', ios: 'weixin://' }

@@ -1,17 +1,17 @@
 import { openFile } from './files'
 import { frameWidth } from './layout'
 import { watchPages } from './pages'
-import {
-  phone,
-  type AppLink,
-  type Contact,
-  type Permission,
-  type PermissionKind,
-  type Place,
-  type Platform,
-  type Position,
-  type PushEvents,
-} from './phone/phone'
+import type {
+  AppLink,
+  Contact,
+  Permission,
+  PermissionKind,
+  Place,
+  Platform,
+  Position,
+  PushEvents,
+} from './phone/contract'
+import { phone } from './phone/phone'
 import { fail, quiet, type Result } from './result'
 import { version } from '../../package.json'
 

@@ -1,6 +1,7 @@
 import { jsonOrText } from '@/utils/text'
 import { keepFile, openFile } from './files'
-import { phone, type NetworkType } from './phone/phone'
+import type { NetworkType } from './phone/contract'
+import { phone } from './phone/phone'
 import { Signal } from './signal'
 import { fail, quiet, type Result } from './result'
 

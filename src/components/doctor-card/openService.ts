@@ -10,8 +10,8 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListService } from '@/server/types/doctor'
+import type { Card, CardPlace } from './card'
 import { serviceStep } from './serviceStep'
-import type { Card, CardPlace } from './useDoctorTaps'
 
 /** the label "可挂号" of the search */
 const BOOKABLE = '22'

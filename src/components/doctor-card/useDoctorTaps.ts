@@ -3,27 +3,9 @@ import { openPage } from '@/app/openPage'
 import { usePage } from '@/runtime/hooks'
 import { showRefusal } from '@/server/reply'
 import type { ConsultType } from '@/server/types/consult'
-import type { DoctorListItem, DoctorListService } from '@/server/types/doctor'
+import type { DoctorListService } from '@/server/types/doctor'
 import { throttle } from '@/utils/timing'
-
-/** Where a card stands. Lists of other pages pass nothing. */
-export type CardPlace = 'index' | 'search' | 'cloudOrganIndex' | 'appointmentRefundOrder' | 'meetList' | ''
-
-export interface Card {
-  doctor: DoctorListItem
-  fromPage: CardPlace
-  itemIndex: number
-  trackType: string
-  depLabel: string
-  fastFilterLabel: string[]
-  preClickArea: string
-}
-
-/** What the patient wants to buy from a card's doctor. */
-export interface CardPurchase {
-  doctorId: DoctorListItem['doctorId']
-  type: ConsultType
-}
+import type { Card } from './card'
 
 /** Where taps on a doctor's card and on its services lead. A purchase is the page's: `buy` hands it over. */
 export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {

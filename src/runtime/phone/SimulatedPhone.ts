@@ -19,7 +19,7 @@ import type {
   Position,
   Profile,
   PushEvents,
-} from './phone'
+} from './contract'
 import { ask, type Sheet } from './sheet'
 import { Signal } from '../signal'
 import { changeSettings, settings, type Settings } from './simulatedSettings'

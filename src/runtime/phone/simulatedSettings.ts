@@ -1,5 +1,5 @@
 import { version } from '../../../package.json'
-import type { NetworkType, Permission, PermissionKind, Platform, Position } from './phone'
+import type { NetworkType, Permission, PermissionKind, Platform, Position } from './contract'
 
 /** How the simulated phone is, and what its person will do. "ask" leaves it to whoever sits before the screen. */
 export interface Settings {

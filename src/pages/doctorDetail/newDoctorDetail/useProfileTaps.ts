@@ -1,11 +1,10 @@
 import { reactive, shallowRef } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { sensorElClickTrack } from '@/analytics/sensor'
-import { bus } from '@/runtime/bus'
+import { toggleFollow } from '@/components/follow/toggleFollow'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
@@ -15,15 +14,6 @@ import { useBreadcrumbStore } from '@/store/breadcrumb'
 import { openForDoctor, profileLinks } from './profileLinks'
 import type { ProfileSource } from './useProfile'
 import { useProfileDialogs } from './useProfileDialogs'
-
-declare module '@/runtime/bus' {
-  interface BusEvents {
-    /** The patient follows a doctor from now on (1), or no longer (0). */
-    UPDATE_FAVORITE: (change: { doctorId: string; status: number }) => void
-  }
-}
-
-const say = (title: string) => showToast({ title, duration: 2000 })
 
 /** What the patient can do on the profile. */
 export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
@@ -56,25 +46,19 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
   async function redeemCoupon(): Promise<void> {
     const { openInquiry } = await http.get(homeSearchApi.getServiceEntryStatus, { doctorId, entryType })
     if (openInquiry) open('pages/doctorDetail/buyService')
-    else say('医生暂未开启问诊服务')
+    else showToast({ title: '医生暂未开启问诊服务', duration: 2000 })
   }
 
-  async function toggleFollow(): Promise<void> {
+  const { submit: follow } = useSubmit(async () => {
     const { info } = profile
     if (!info || !dialogs.isLoggedIn()) return
-    const target = info.collected ? 0 : 1
-    const status = await http.post(doctorConsultApi.collectDoctor, { doctorId, target, entryType })
-    const collected = status === 1
+    const collected = await toggleFollow(doctorId, info.collected, entryType)
     profile.info = { ...info, collected }
     loadDoctor().catch(() => undefined)
 
     sensorElClickTrack(`医生详情页-${collected ? '关注' : '取消关注'}`)
     if (collected) simplePvClick('doctorDetailPageStarClick')
-    say(collected ? '已添加到我的医生' : '已取消关注')
-    bus.emit('UPDATE_FAVORITE', { doctorId, status })
-  }
-
-  const { submit: follow } = useSubmit(() => toggleFollow().catch(showRefusal))
+  })
   const { submit: openCoupon } = useSubmit(() => redeemCoupon().catch(showRefusal))
 
   return reactive({
@@ -84,7 +68,7 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
     buy,
     closePurchase,
     openCoupon,
-    follow,
+    follow: () => follow().catch(showRefusal),
   })
 }
 
