@@ -2,8 +2,8 @@ import { addressMapApi } from '@/server/endpoints/addressMap'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { expect, journey, type ClinicDoor } from './journey'
 
-const list = '/pages/address/addressList'
-const form = '/pages/address/editAddress'
+const list = 'pages/address/addressList'
+const form = 'pages/address/editAddress'
 
 interface Kept {
   addresses: Record<string, Record<string, unknown>>
@@ -73,7 +73,7 @@ journey('a pasted text fills the form, and the map the rest', async ({ patient, 
   await patient.fills('请输入详细地址', '路')
   await expect.poll(() => patient.page.getByText(/路\d+号$/).count()).toBe(20)
   // The clinic doesn't know where it is: the former region would be wrong.
-  await clinic.next({ path: addressMapApi.transform, code: 40020, message: '暂不支持该地区' })
+  await clinic.next(addressMapApi.transform, { code: 40020, message: '暂不支持该地区' })
   await patient.taps('阳光花园')
   await patient.sees('请选择省、市、区')
   expect(await patient.page.getByLabel('姓名').inputValue()).toBe('张三')
@@ -88,7 +88,7 @@ journey('an order goes elsewhere once the patient has agreed', async ({ patient,
   await patient.seesNo('请确认地址')
   await patient.taps('周明远')
   await patient.sees('请确认地址')
-  await clinic.next({ path: changeHerbOrderAddress, code: 200002, message: '包裹已发出' })
+  await clinic.next(changeHerbOrderAddress, { code: 200002, message: '包裹已发出' })
   await patient.taps('确认修改')
   await patient.sees('包裹已发出')
   await patient.seesNo('请确认地址')
@@ -100,25 +100,24 @@ journey('an order goes elsewhere once the patient has agreed', async ({ patient,
 })
 
 journey('the address pages lead back to the order that opened them', async ({ patient }) => {
-  const top = () => new URL(patient.page.url()).hash
-  const opens = (address: string) => patient.page.evaluate(hash => void (location.hash = hash), address)
+  const order = 'pages/order/medicine/index'
   await patient.isLoggedIn()
 
-  await patient.open('/pages/order/medicine/index', { diagnosisId: '7' })
-  await opens(`${list}?diagnosisId=7`)
+  await patient.open(order, { diagnosisId: '7' })
+  await patient.follows(list, { diagnosisId: '7' })
   await patient.taps('周明远')
-  await expect.poll(top).toBe('#/pages/order/medicine/index?diagnosisId=7')
-  await opens(`${list}?diagnosisId=7`)
+  await patient.arrivesAt(order, { diagnosisId: '7' })
+  await patient.follows(list, { diagnosisId: '7' })
   await patient.taps('编辑')
   await patient.taps('完成')
-  await expect.poll(top).toBe('#/pages/order/medicine/index?diagnosisId=7')
+  await patient.arrivesAt(order, { diagnosisId: '7' })
 
-  await patient.open('/pages/videoChat/order/status')
-  await opens(`${list}?fromPage=videoChatStatus`)
+  await patient.open('pages/videoChat/order/status')
+  await patient.follows(list, { fromPage: 'videoChatStatus' })
   await patient.taps('编辑')
   await patient.taps('删除')
   await patient.taps('确定')
-  await expect.poll(top).toContain('addressList?diagnosisId=&fromPage=videoChatStatus')
+  await patient.arrivesAt(list, { diagnosisId: '', fromPage: 'videoChatStatus' })
   await patient.taps('周明远')
-  await expect.poll(top).toBe('#/pages/videoChat/order/status')
+  await patient.arrivesAt('pages/videoChat/order/status')
 })

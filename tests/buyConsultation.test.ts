@@ -1,15 +1,13 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { expect, journey, type Patient } from './journey'
 
-const consultPay = '/patientApi/consult/consultPay'
+const consultPay = doctorConsultApi.consultPay
 
 async function open(patient: Patient, service: string, { account = 'patient', doctorId = 'd1' } = {}) {
   await patient.isLoggedIn(account)
-  await patient.open('/pages/doctorDetail/newDoctorDetail', { doctorId })
+  await patient.open('pages/doctorDetail/newDoctorDetail', { doctorId })
   await patient.taps(service)
 }
-
-const leadsTo = (patient: Patient, page: string) =>
-  patient.page.waitForURL(url => url.hash.startsWith(`#/pages/${page}?`))
 
 journey('a patient changes their mind, and pays one consultation in the end', async ({ patient, clinic }) => {
   await open(patient, '图文问诊')
@@ -26,7 +24,7 @@ journey('a patient changes their mind, and pays one consultation in the end', as
   await pay.tap()
   await patient.sees('¥60.00')
   await patient.taps('确认支付')
-  await leadsTo(patient, 'consult/patientInfo')
+  await patient.arrivesAt('pages/consult/patientInfo')
   const [, { body }] = await clinic.requests(consultPay)
   expect(body).toMatchObject({
     bindPatientId: 'p1001',
@@ -46,7 +44,7 @@ journey('somebody new consults a doctor who works for free', async ({ patient, c
   await patient.sees('实付 0元')
   await patient.seesNo('微信支付')
   await patient.taps('确认问诊')
-  await leadsTo(patient, 'consult/patientInfo')
+  await patient.arrivesAt('pages/consult/patientInfo')
   const [{ body }] = await clinic.requests(consultPay)
   const buyer = { bindPatientId: 'guest', preBind: false }
   expect(body).toMatchObject({ ...buyer, payChannel: null, freeOrder: true, orderPrice: 0 })
@@ -61,7 +59,7 @@ journey('a phone number is asked for before a call, and the payment goes on', as
   await patient.fills('请填写验证码', '1234')
   await patient.taps('我已阅读并同意')
   await patient.taps('确认')
-  await leadsTo(patient, 'consult/completePatientInfo')
+  await patient.arrivesAt('pages/consult/completePatientInfo')
 })
 
 journey('whoever has booked begins what they have booked', async ({ patient, clinic }) => {
@@ -72,12 +70,12 @@ journey('whoever has booked begins what they have booked', async ({ patient, cli
   await patient.taps('下一步')
   await patient.sees('未到预约时间，确定提前问诊吗？')
   await patient.taps('确定')
-  await leadsTo(patient, 'consult/patientInfo')
+  await patient.arrivesAt('pages/consult/patientInfo')
   expect(await clinic.requests(consultPay)).toHaveLength(0)
 
   // The order is under way now.
   await open(patient, '图文问诊')
   await patient.taps('周明远')
   await patient.taps('下一步')
-  await leadsTo(patient, 'inquiry/chat')
+  await patient.arrivesAt('pages/inquiry/chat')
 })

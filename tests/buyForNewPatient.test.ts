@@ -8,7 +8,7 @@ async function isMissing(patient: Patient, fault: string) {
 
 journey('a patient is created, corrected and chosen, and consults a doctor', async ({ patient, clinic }) => {
   await patient.isLoggedIn('guest')
-  await patient.open('/pages/doctorDetail/newDoctorDetail', { doctorId: 'coupon' })
+  await patient.open('pages/doctorDetail/newDoctorDetail', { doctorId: 'coupon' })
   await patient.taps('秋冬膏方季')
   await patient.taps('添加')
 
@@ -43,7 +43,7 @@ journey('a patient is created, corrected and chosen, and consults a doctor', asy
 
   await patient.phone(phone => phone.set({ payment: 'success' }))
   await patient.taps('确认并支付')
-  await patient.page.waitForURL(/secret\/step\/patientInfo\?doctorId=coupon&patientId=p1004$/)
+  await patient.arrivesAt('pages/secret/step/patientInfo', { doctorId: 'coupon', patientId: 'p1004' })
   expect(await clinic.state({})).toMatchObject({
     accounts: { guest: { phoneNumber: '13910054321' }, neighbour: { phoneNumber: '' } },
     patients: { p1004: { nickName: '王晓明', birthday: '1990.01.01' } },

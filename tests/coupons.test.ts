@@ -1,14 +1,15 @@
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { expect, journey } from './journey'
 
 journey(
   'a patient claims coupons, pays with one, and finds it among the used ones',
   async ({ patient, clinic }) => {
     await patient.isLoggedIn()
-    await patient.open('/pages/personal/getCoupon')
+    await patient.open('pages/personal/getCoupon')
     await patient.taps('一键领取')
     await patient.sees('立即使用')
 
-    await patient.open('/pages/doctorDetail/buyService', { doctorId: 'd1' })
+    await patient.open('pages/doctorDetail/buyService', { doctorId: 'd1' })
     await patient.taps('-￥20')
     await patient.sees('新人图文问诊券')
     await patient.sees('已选1张，可优惠￥20')
@@ -22,9 +23,9 @@ journey(
     await patient.phone(phone => phone.set({ payment: 'success' }))
     await patient.sees('实付 65 元')
     await patient.taps('确认并支付')
-    await patient.page.waitForURL(/secret\/step\/patientInfo/)
+    await patient.arrivesAt('pages/secret/step/patientInfo')
 
-    await patient.open('/pages/personal/couponNotAvailable')
+    await patient.open('pages/personal/couponNotAvailable')
     await patient.sees('陈静怡医生复诊券')
     await patient.taps('已失效')
     await patient.sees('春季调理券')
@@ -35,8 +36,8 @@ journey(
 
 journey('a coupon of the festival leads to a doctor who knows herbal pastes', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await clinic.next({ path: '/patientApi/userCenter/getMyCouponListV2', status: 500 })
-  await patient.open('/pages/personal/couponList')
+  await clinic.next(patientCouponApi.getMyCouponListV2, { status: 500 })
+  await patient.open('pages/personal/couponList')
   await patient.taps('点击重试')
   await patient.page.getByRole('button', { name: '去使用' }).last().tap()
   await patient.taps('图文问诊')

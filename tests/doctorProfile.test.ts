@@ -1,10 +1,12 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { expect, journey } from './journey'
 
-const profile = '/pages/doctorDetail/newDoctorDetail'
-const api = '/patientApi/'
+const profile = 'pages/doctorDetail/newDoctorDetail'
 
 journey('a patient follows a doctor, once they have logged in', async ({ patient, clinic }) => {
-  const follow = `${api}search/doctor/focus`
+  const follow = doctorConsultApi.collectDoctor
   await patient.open(profile, { doctorId: 'd1', entryType: '8' })
   await patient.taps('关注')
   await patient.taps('同意协议')
@@ -27,14 +29,14 @@ journey('a patient follows a doctor, once they have logged in', async ({ patient
 
 journey('a profile stands without the parts that fail', async ({ patient, clinic }) => {
   for (const path of [
-    'common/getPlacementConfig',
-    'v2/doctor/listDoctorActivities',
-    'famousDoctor/getStudioMembersInfo',
-    'v2/doctor/listDoctorComments',
+    homeSearchApi.getPlacementConfig,
+    doctorConsultApi.doctorHerbActivities,
+    famousDoctorApi.getStudioMembersInfo,
+    doctorConsultApi.getCommentList,
   ]) {
-    await clinic.next({ path: api + path, code: 500, times: 9 })
+    await clinic.next(path, { code: 500, times: 9 })
   }
-  await clinic.next({ path: `${api}doctorTip/tipHistory`, data: null })
+  await clinic.next(doctorConsultApi.getTipHistory, { data: null })
   await patient.open(profile, { doctorId: 'studio' })
   await patient.sees('林蕴华')
   await patient.sees('患友感谢')
@@ -43,8 +45,8 @@ journey('a profile stands without the parts that fail', async ({ patient, clinic
 })
 
 journey('a doctor and services that cannot be loaded are asked for again', async ({ patient, clinic }) => {
-  await clinic.next({ path: `${api}v2/doctor/doctorInfo`, code: 500, message: '系统繁忙' })
-  await clinic.next({ path: `${api}v2/doctor/getDoctorServiceEntryList`, code: 500, times: 2 })
+  await clinic.next(doctorConsultApi.getNewDoctorInfo, { code: 500, message: '系统繁忙' })
+  await clinic.next(doctorConsultApi.getDoctorServiceEntryList, { code: 500, times: 2 })
   await patient.open(profile, { doctorId: 'd1' })
   await patient.taps('点击重试')
   await patient.sees('陈静怡')
@@ -58,7 +60,7 @@ journey('a doctor leads to the others of the studio', async ({ patient }) => {
   await patient.taps('展开')
   await patient.taps('收起')
   await patient.page.locator('.members .press').first().tap()
-  await patient.page.waitForURL(/doctorId=member1$/)
+  await patient.arrivesAt(profile, { doctorId: 'member1' })
 })
 
 journey('dialogs of a doctor with a film leave the film behind', async ({ patient }) => {
@@ -100,9 +102,9 @@ journey('a patient who comes back reads on where they left the doctor', async ({
   const heading = patient.page.getByRole('heading', { name: '患友评价' })
   await heading.scrollIntoViewIfNeeded()
   await heading.locator('..').getByText('查看全部').tap()
-  await patient.page.waitForURL(/patientEvaluateList/)
+  await patient.arrivesAt('pages/doctorDetail/patientEvaluateList')
   await patient.page.goBack()
-  await patient.page.waitForURL(/newDoctorDetail/)
+  await patient.arrivesAt(profile)
   const { y } = (await heading.boundingBox())!
   expect(y).toBeLessThan(patient.page.viewportSize()!.height)
 })
@@ -118,13 +120,13 @@ journey(
       mediaType: 0,
       createTime: '',
     }
-    const path = `${api}doctor/listArticlesAndVideos`
+    const path = doctorConsultApi.listArticlesAndVideos
     const data = { result: [article], sortScore: '', totalCount: 1, hasNext: true }
-    await clinic.next({ path, data, times: 9 })
+    await clinic.next(path, { data, times: 9 })
     await patient.open(profile, { doctorId: 'd1' })
     for (let visit = 0; visit < 2; visit++) {
       await patient.taps('春季养肝')
-      await patient.page.waitForURL(/patientEduDetail/)
+      await patient.arrivesAt('pages/doctorDetail/patientEduDetail')
       await patient.page.goBack()
       await patient.sees('春季养肝')
     }

@@ -2,7 +2,7 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { passportApi } from '@/server/endpoints/passport'
 import { expect, journey } from './journey'
 
-const home = '/pages/index/index'
+const home = 'pages/index/index'
 
 journey(
   'somebody new agrees to the terms first, and is asked nothing at the next start',
@@ -49,7 +49,7 @@ journey('newer terms, an invitation and a new version wait for each other', asyn
 })
 
 journey('a patient logs in when a service asks for it, and taps again', async ({ patient, clinic }) => {
-  await patient.open('/pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+  await patient.open('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
   await patient.taps('图文问诊')
   await patient.sees('Hi，欢迎登录青禾中医')
   await patient.taps('微信账号登录')

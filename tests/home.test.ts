@@ -5,16 +5,11 @@ import { expect, journey, type Patient } from './journey'
 
 /** A patient who has used the app before: nothing is asked at the start. */
 const returns = (patient: Patient) =>
-  patient.page.addInitScript(() => {
-    const kept = {
-      acceptAgreement: true,
-      userAgreementVersion: 1,
-      xiaoMiModel: true,
-      LOCATION_ACCESS_STATUS: 0,
-    }
-    for (const [name, value] of Object.entries(kept)) {
-      localStorage.setItem(`qinghe.${name}`, JSON.stringify(value))
-    }
+  patient.remembers({
+    acceptAgreement: true,
+    userAgreementVersion: 1,
+    xiaoMiModel: true,
+    LOCATION_ACCESS_STATUS: 0,
   })
 
 journey(
@@ -23,7 +18,7 @@ journey(
     const { page } = patient
     const doctors = page.getByRole('article')
     await returns(patient)
-    await patient.open('/pages/index/index')
+    await patient.open('pages/index/index')
     await patient.sees('疗效满意度')
 
     const reply = page.waitForResponse(/search\/doctor\/list/)
@@ -35,23 +30,23 @@ journey(
     expect(await doctors.count()).toBe(23)
 
     await doctors.last().tap()
-    await page.waitForURL(/newDoctorDetail\?doctorId=\w+&trackEntryType=indexDoctorList/)
+    await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { trackEntryType: 'indexDoctorList' })
     await page.goBack()
     await patient.sees('没有找到心仪的医生？')
     const searches = await clinic.requests(homeSearchApi.doctorList)
     expect(searches.map(({ body }) => (body as SearchQuery).pageNo)).toEqual([1, 1, 2, 3])
 
     await patient.taps('立即查看')
-    await page.waitForURL(/search\/search\?departmentId=\w+$/)
+    await patient.arrivesAt('pages/home/search/search')
   },
 )
 
 journey('a department that cannot be loaded shows no doctors of another', async ({ patient, clinic }) => {
   const doctors = patient.page.getByRole('article')
   await returns(patient)
-  await patient.open('/pages/index/index')
+  await patient.open('pages/index/index')
   await patient.sees('疗效满意度')
-  await clinic.next({ path: homeSearchApi.doctorList, status: 500 })
+  await clinic.next(homeSearchApi.doctorList, { status: 500 })
   await patient.taps('儿科')
   await patient.sees('点击重试')
   expect(await doctors.count()).toBe(0)
@@ -67,9 +62,9 @@ journey(
       keyWord,
       pagePath: `/pages/home/search/search?keyword=${encodeURIComponent(keyWord)}`,
     }))
-    await clinic.next({ path: homeSearchApi.getHotSearchKey, data: { hotSearchKeyList } })
-    await clinic.next({ path: videoConsultApi.getVideoServiceInfoApi, code: 500, message: '系统繁忙' })
-    await patient.open('/pages/index/index')
+    await clinic.next(homeSearchApi.getHotSearchKey, { data: { hotSearchKeyList } })
+    await clinic.next(videoConsultApi.getVideoServiceInfoApi, { code: 500, message: '系统繁忙' })
+    await patient.open('pages/index/index')
     await patient.sees('疗效满意度')
     const order: string[] = [
       homeSearchApi.famousDoctornfo,
@@ -81,7 +76,7 @@ journey(
 
     await patient.page.locator('[aria-hidden=false]', { hasText: '咳嗽' }).waitFor()
     await patient.taps('搜索')
-    await patient.page.waitForURL(url => decodeURIComponent(url.hash).endsWith('keyword=咳嗽'))
+    await patient.arrivesAt('pages/home/search/search', { keyword: '咳嗽' })
   },
 )
 
@@ -95,7 +90,7 @@ journey('newer terms that come late leave the other tabs within reach', async ({
     await held
     await route.continue()
   })
-  await patient.open('/pages/index/index')
+  await patient.open('pages/index/index')
   await patient.taps('我的')
   await patient.sees('先去找医生')
 

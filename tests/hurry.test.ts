@@ -1,31 +1,31 @@
 import { expect, journey, type Patient } from './journey'
 
-const doctor = '/pages/doctorDetail/newDoctorDetail'
+const doctor = 'pages/doctorDetail/newDoctorDetail'
 const openPages = ({ page }: Patient) =>
   page.locator('.page').evaluateAll(pages => pages.map(page => page.getAttribute('data-route')))
 
 journey('a patient turns back from a page that a slow line holds up', async ({ patient }) => {
   const { page } = patient
-  await patient.open('/pages/common/noResult')
+  await patient.open('pages/common/noResult')
   await patient.sees('找不到该医生')
   await page.route(/department-.*\.js$/, () => {})
-  await page.evaluate(() => (location.hash = '#/pages/home/search/department'))
+  await patient.follows('pages/home/search/department')
   await page.getByLabel('正在打开').waitFor({ state: 'attached' })
   await page.evaluate(() => history.back())
-  await page.waitForURL(/noResult$/)
+  await patient.arrivesAt('pages/common/noResult')
 
   // The line that hangs holds up nothing else.
-  await page.evaluate(address => (location.hash = address), `#${doctor}?doctorId=d1`)
+  await patient.follows(doctor, { doctorId: 'd1' })
   await patient.sees('陈静怡')
-  expect(await openPages(patient)).toEqual(['pages/common/noResult', doctor.slice(1)])
+  expect(await openPages(patient)).toEqual(['pages/common/noResult', doctor])
 })
 
 journey('a hasty finger on the way back leaves one page', async ({ patient }) => {
   const { page } = patient
-  await patient.open('/pages/common/noResult')
+  await patient.open('pages/common/noResult')
   for (const doctorId of ['d1', 'd2']) {
-    await page.evaluate(address => (location.hash = address), `#${doctor}?doctorId=${doctorId}`)
-    await page.waitForURL(new RegExp(`${doctorId}$`))
+    await patient.follows(doctor, { doctorId })
+    await patient.arrivesAt(doctor, { doctorId })
     await expect.poll(() => openPages(patient)).toHaveLength(doctorId === 'd1' ? 2 : 3)
   }
   const arrow = page.getByLabel('返回').last()
@@ -64,9 +64,9 @@ journey('a hasty finger meets nothing in a sheet that is closing', async ({ pati
 journey('the way back closes what lies over a page before it leaves the page', async ({ patient }) => {
   const { page } = patient
   await patient.isLoggedIn()
-  await patient.open('/pages/common/noResult')
+  await patient.open('pages/common/noResult')
   await patient.sees('找不到该医生')
-  await page.evaluate(address => (location.hash = address), `#${doctor}?doctorId=d1`)
+  await patient.follows(doctor, { doctorId: 'd1' })
   await patient.taps('图文问诊')
   await patient.taps('林淑芬')
   await patient.taps('下一步')
@@ -78,16 +78,16 @@ journey('the way back closes what lies over a page before it leaves the page', a
   await patient.sees('确认支付')
   await page.evaluate(() => history.back())
   await patient.seesNo('确认支付')
-  expect(page.url()).toContain(doctor)
+  await patient.arrivesAt(doctor)
   await page.evaluate(() => history.back())
-  await page.waitForURL(/noResult$/)
+  await patient.arrivesAt('pages/common/noResult')
 })
 
 journey('the browser leaves the lowest page only when nothing lies over it', async ({ patient }) => {
   const { page } = patient
-  await patient.open('/pages/common/noResult')
+  await patient.open('pages/common/noResult')
   await patient.sees('找不到该医生')
-  await page.evaluate(address => (location.hash = address), `#${doctor}?doctorId=d1`)
+  await patient.follows(doctor, { doctorId: 'd1' })
   await patient.sees('陈静怡')
   await page.reload()
 
@@ -95,7 +95,7 @@ journey('the browser leaves the lowest page only when nothing lies over it', asy
   await patient.sees('Hi，欢迎登录青禾中医')
   await page.goBack()
   await patient.seesNo('Hi，欢迎登录青禾中医')
-  expect(page.url()).toContain(doctor)
+  await patient.arrivesAt(doctor)
   await page.goBack()
   await patient.sees('找不到该医生')
   await page.goBack()

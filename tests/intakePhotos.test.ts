@@ -1,6 +1,9 @@
+import { post } from '@/server/endpoint'
+import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { expect, journey, type Patient } from './journey'
 
-const commit = '/inquiryApi/inquiry/updatePatientInquiryInfo'
+const commit = inquiryInfoApi.updatePatientInquiryInfo
 const picture = {
   name: 'tongue.png',
   mimeType: 'image/png',
@@ -31,7 +34,7 @@ journey(
   async ({ patient, clinic }) => {
     await clinic.state({ consultOrders: { c60001: paidOrder }, tongue: { code: 40019 } })
     await patient.isLoggedIn()
-    await patient.open('/pages/consult/photos', { orderId: 'c60001' })
+    await patient.open('pages/consult/photos', { orderId: 'c60001' })
     await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
 
     await patient.taps('舌面照片')
@@ -42,7 +45,7 @@ journey(
     await patient.sees('请添加舌底图片')
 
     await clinic.state({ tongue: { code: 1000 } })
-    await clinic.next({ path: '/patientApi/patient/updateTongueInquiryImg', status: 502 })
+    await clinic.next(inquirySheetApi.updateInquiryImg, { status: 502 })
     await adds(patient, '舌底照片')
     await patient.taps('点击重试')
     await adds(patient, '面部照片')
@@ -53,7 +56,7 @@ journey(
     await patient.taps('提交')
     await patient.sees('您上传的图片包含未合格的舌面照，是否继续提交？')
     await patient.taps('继续提交')
-    await patient.page.waitForURL(/consult\/confirmPage\?orderId=c60001/)
+    await patient.arrivesAt('pages/consult/confirmPage', { orderId: 'c60001' })
     const [{ body }] = await clinic.requests(commit)
     const groups = [
       ['tonguePicture', 1],
@@ -73,7 +76,7 @@ journey(
       },
     })
 
-    await patient.open('/pages/consult/photos', { orderId: 'c60001' })
+    await patient.open('pages/consult/photos', { orderId: 'c60001' })
     await patient.sees('3/9')
   },
 )
@@ -84,7 +87,7 @@ journey(
     const ids = { doctorId: 'd1', patientId: 'p1001' }
     await clinic.state({ consultOrders: { c60001: paidOrder }, tongue: { code: 40020 } })
     await patient.isLoggedIn()
-    await patient.open('/pages/inquiry/step/tonguePic', { ...ids, msgId: 'm1' })
+    await patient.open('pages/inquiry/step/tonguePic', { ...ids, msgId: 'm1' })
     await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
 
     await patient.taps('舌苔照片')
@@ -93,7 +96,7 @@ journey(
     await clinic.state({ tongue: { code: 40023 } })
     await adds(patient, '舌底照片')
     await patient.page.getByLabel('已上传').waitFor()
-    await clinic.next({ path: '/bucket/inquiry', status: 403 })
+    await clinic.next(post('/bucket/inquiry'), { status: 403 })
     await adds(patient, '面照照片')
     await patient.sees('上传失败')
     await patient.taps('发送给医生')
@@ -103,12 +106,12 @@ journey(
     await patient.page.getByLabel('已上传').nth(1).waitFor()
 
     await patient.taps('发送给医生')
-    await patient.page.waitForURL(/inquiry\/chat\?patientId=p1001&doctorId=d1/)
-    const [{ body }] = await clinic.requests('/patientApi/patient/fillConsultPic')
+    await patient.arrivesAt('pages/inquiry/chat', ids)
+    const [{ body }] = await clinic.requests(inquirySheetApi.fillConsultPic)
     expect(body).toMatchObject({ ...ids, msgId: 'm1', facePicture: '[]', isVideoOrder: false })
     expect(JSON.parse((body as { tonguePicture: string }).tonguePicture)).toHaveLength(2)
 
-    await patient.open('/pages/secret/step/tonguePic', ids)
-    await patient.page.waitForURL(/inquiry\/chat/)
+    await patient.open('pages/secret/step/tonguePic', ids)
+    await patient.arrivesAt('pages/inquiry/chat')
   },
 )

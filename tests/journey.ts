@@ -1,12 +1,22 @@
 import { randomUUID } from 'node:crypto'
 import { join } from 'node:path'
 import { chromium, type Browser, type Locator, type Page } from 'playwright-core'
-import { test } from 'vitest'
-import { buildAddress } from '@/runtime/address'
+import { expect, test } from 'vitest'
+import { buildAddress, parseAddress, type Query } from '@/runtime/address'
+import type { Route } from '@/runtime/route'
+import type { StorageKeys } from '@/runtime/storage'
+import type { Endpoint, Verb } from '@/server/endpoint'
 import type { Entry, Script } from '../clinic/controlDoor'
 import { startClinic } from '../clinic/startClinic'
 
-export { expect } from 'vitest'
+export { expect }
+
+type AnyRow = Endpoint<Verb, unknown, unknown>
+type ReplyOf<Row> = Row extends Endpoint<Verb, unknown, infer Reply> ? Reply : never
+
+/** What the clinic says to a request: data of the endpoint's own type, a refusal, or nothing that the app can read. */
+type NextReply<Reply> = Pick<Script, 'delay' | 'times'> &
+  ({ data?: Reply | null } | { code: number; message?: string; data?: unknown } | { status: number })
 
 /** The rest of the world: what the clinic answers next, what it was sent, what it pushes. */
 export class ClinicDoor {
@@ -23,8 +33,9 @@ export class ClinicDoor {
   }
 
   reset = () => this.call('reset', {})
-  /** Decides the next reply, or the next `times` replies, of a path. */
-  next = (reply: Script) => this.call('next', reply)
+  /** Decides the next reply, or the next `times` replies, of an endpoint. */
+  next = <Row extends AnyRow>(path: Row, reply: NextReply<ReplyOf<Row>>) =>
+    this.call('next', { path, ...reply })
   requests = (path: string) => this.call(`requests?path=${encodeURIComponent(path)}`) as Promise<Entry[]>
   push = (socket: string, frame: unknown) => this.call('push', { socket, frame })
   drop = (socket: string) => this.call('drop', { socket })
@@ -39,17 +50,38 @@ export class Patient {
   ) {}
 
   /** Starts the app on a page, as a link does. What the phone kept of earlier starts is still there. */
-  async open(route: string, query?: Parameters<typeof buildAddress>[1]): Promise<void> {
+  async open(route: Route, query?: Query): Promise<void> {
     await this.page.goto('about:blank')
     await this.page.goto(`${this.clinic.url}/#${buildAddress(route, query)}`)
+  }
+
+  /** Goes on to a page above the present one, as a link inside the app does. */
+  async follows(route: Route, query?: Query): Promise<void> {
+    await this.page.evaluate(hash => void (location.hash = hash), buildAddress(route, query))
+  }
+
+  /** Waits until this page is on top, opened with these values and perhaps more. */
+  async arrivesAt(route: Route, query: Query = {}): Promise<void> {
+    const values = Object.fromEntries(Object.entries(query).map(([name, value]) => [name, String(value)]))
+    const top = () => parseAddress(new URL(this.page.url()).hash.slice(1))
+    await expect.poll(top, { timeout: 10_000 }).toMatchObject({ route, query: values })
+  }
+
+  /** The phone keeps these entries from earlier starts. */
+  async remembers(entries: Partial<StorageKeys>): Promise<void> {
+    await this.page.goto(`${this.clinic.url}/favicon.svg`)
+    await this.page.evaluate(entries => {
+      for (const [name, value] of Object.entries(entries)) {
+        localStorage.setItem(`qinghe.${name}`, JSON.stringify(value))
+      }
+    }, entries)
   }
 
   /** Is logged in from the next start on, with this account at WeChat. */
   async isLoggedIn(account = 'patient'): Promise<void> {
     const ticket = randomUUID()
     await this.clinic.state({ tickets: { [ticket]: account } })
-    await this.page.goto(`${this.clinic.url}/favicon.svg`)
-    await this.page.evaluate(ticket => localStorage.setItem('qinghe.ticket', JSON.stringify(ticket)), ticket)
+    await this.remembers({ ticket })
   }
 
   /** Plays the phone: `phone(phone => phone.set({ platform: 'ios' }))`. The function runs there and sees no test. */

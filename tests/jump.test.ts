@@ -1,20 +1,19 @@
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { journey } from './journey'
 
-const path = '/patientApi/userCenter/getUserTabJumpTo'
+const path = homeSearchApi.getUserTabJumpTo
 
 journey('a link takes the patient where the clinic wants them', async ({ patient, clinic }) => {
-  const arrives = (route: string) =>
-    patient.page.locator(`[data-route="${route}"]:not([aria-hidden])`).waitFor()
+  const app = { hideHomeBtn: false, hideTabBar: false }
+  await clinic.next(path, { data: { ...app, path: '/pages/tabbar/message' } })
+  await patient.open('pages/jump/index')
+  await patient.arrivesAt('pages/tabbar/message')
 
-  await clinic.next({ path, data: { path: '/pages/tabbar/message' } })
-  await patient.open('/pages/jump/index')
-  await arrives('pages/tabbar/message')
+  await clinic.next(path, { data: { ...app, path: '/pages/inquiry/chat?topicId=1' } })
+  await patient.open('pages/jump/index')
+  await patient.arrivesAt('pages/inquiry/chat', { topicId: 1 })
 
-  await clinic.next({ path, data: { path: '/pages/inquiry/chat?topicId=1' } })
-  await patient.open('/pages/jump/index')
-  await arrives('pages/inquiry/chat')
-
-  await clinic.next({ path, data: { path: null } })
-  await patient.open('/pages/jump/index')
-  await arrives('pages/index/index')
+  await clinic.next(path, { data: app })
+  await patient.open('pages/jump/index')
+  await patient.arrivesAt('pages/index/index')
 })

@@ -3,14 +3,11 @@ import type { SearchQuery } from '@/server/types/doctor'
 import { departmentTree } from '../clinic/doctors/departments'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
-const route = '/pages/home/search/search'
+const route = 'pages/home/search/search'
 
 /** A patient who keeps their position to themselves, and whom the clinic offers the triage. */
 const returns = (patient: Patient) =>
-  patient.page.addInitScript(() => {
-    localStorage.setItem('qinghe.LOCATION_ACCESS_STATUS', '0')
-    localStorage.setItem('qinghe.globalData', '{"guidance":{"showTriageEntrance":true}}')
-  })
+  patient.remembers({ LOCATION_ACCESS_STATUS: 0, globalData: { guidance: { showTriageEntrance: true } } })
 
 /** Waits for the clinic to be asked this often, and gives the latest search. */
 async function search(clinic: ClinicDoor, count: number): Promise<SearchQuery> {
@@ -58,7 +55,7 @@ journey('a list goes on after a failure, to its last doctor', async ({ patient, 
   const children = departmentTree.find(({ it }) => it.depLabel === '儿科')
   await patient.open(route, { departmentId: children?.it.depId })
   await patient.sees('图文问诊')
-  await clinic.next({ path: homeSearchApi.doctorList, status: 500 })
+  await clinic.next(homeSearchApi.doctorList, { status: 500 })
   const cards = patient.page.locator('article')
   await cards.nth(9).scrollIntoViewIfNeeded()
   await patient.taps('点击重试')
@@ -103,12 +100,12 @@ journey('words that mean a page lead there, and the way back to a new search', a
 
 journey('the search takes the place of the browser of departments', async ({ patient, clinic }) => {
   await returns(patient)
-  await patient.open('/pages/home/search/department', { type: 'disease', sensorType: 'DISEASE' })
+  await patient.open('pages/home/search/department', { type: 'disease', sensorType: 'DISEASE' })
   await patient.taps('脑病')
   await patient.taps('失眠')
   await patient.sees('图文问诊')
   await patient.sees('失眠')
   expect(await search(clinic, 1)).toMatchObject({ disease: expect.stringMatching(/^\d+$/), office: '' })
-  expect(patient.page.url()).toContain('sensorType=DISEASE')
+  await patient.arrivesAt(route, { sensorType: 'DISEASE' })
   await patient.page.getByLabel('回到首页').waitFor()
 })

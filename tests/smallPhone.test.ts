@@ -13,10 +13,10 @@ journey('old eyes read every word on the smallest phone', async ({ patient }) =>
   await patient.page.setViewportSize({ width: 320, height: 568 })
   await patient.isLoggedIn()
   for (const [route, word] of [
-    ['/pages/index/index', '精选医生'],
-    ['/pages/doctorDetail/newDoctorDetail', '患友评价'],
-    ['/pages/doctorDetail/buyService', '温馨提示'],
-    ['/pages/doctorDetail/buyVideoService', '固定视频时间'],
+    ['pages/index/index', '精选医生'],
+    ['pages/doctorDetail/newDoctorDetail', '患友评价'],
+    ['pages/doctorDetail/buyService', '温馨提示'],
+    ['pages/doctorDetail/buyVideoService', '固定视频时间'],
   ] as const) {
     await patient.open(route, { doctorId: 'd1' })
     await patient.sees(word)
@@ -26,7 +26,7 @@ journey('old eyes read every word on the smallest phone', async ({ patient }) =>
 
 journey('a dialog lies over the whole page, its title bar included', async ({ patient }) => {
   await patient.isLoggedIn()
-  await patient.open('/pages/doctorDetail/buyService', { doctorId: 'd1' })
+  await patient.open('pages/doctorDetail/buyService', { doctorId: 'd1' })
   await patient.taps('更改')
   await patient.sees('选择患者')
   const covered = await patient.page.getByRole('button', { name: '回到首页' }).evaluate(arrow => {

@@ -1,8 +1,9 @@
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { expect, journey } from './journey'
 
-const buyVideoService = '/pages/doctorDetail/buyVideoService'
-const videoPay = '/patientApi/consult/videoPay'
+const buyVideoService = 'pages/doctorDetail/buyVideoService'
+const videoPay = videoConsultApi.videoPay
 
 journey(
   'a patient reserves a time by video, and finds the consultation again',
@@ -10,7 +11,7 @@ journey(
     const always = { weekdays: [0, 1, 2, 3, 4, 5, 6], times: ['23:59'], places: 2, closed: {} }
     await clinic.state({ videoHours: { d1: { ...always, mode: 3 } } })
     await patient.isLoggedIn()
-    await patient.open('/pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+    await patient.open('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
     await patient.taps('视频问诊')
 
     const day = formateDate(Date.now() + 2 * ONE_DAY_TIMESTAMP)
@@ -21,7 +22,7 @@ journey(
     await patient.taps('下一步')
     await patient.phone(phone => phone.set({ payment: 'success' }))
     await patient.taps('确认支付')
-    await patient.page.waitForURL(/consult\/patientInfo/)
+    await patient.arrivesAt('pages/consult/patientInfo')
     const [{ body }] = await clinic.requests(videoPay)
     expect(body).toMatchObject({ mode: 1, startTime: `${day.replaceAll('-', '')}2359`, payPrice: 230 })
 
@@ -30,7 +31,7 @@ journey(
     await patient.taps('林淑芬')
     await patient.taps('下一步')
     await patient.sees('您有进行中的视频问诊')
-    await patient.page.waitForURL(/videoChat\/order\/status/)
+    await patient.arrivesAt('pages/videoChat/order/status')
   },
 )
 
@@ -44,7 +45,7 @@ journey('a scanned code leads to a doctor who proposes the time', async ({ patie
   await patient.taps('确认支付')
   await patient.sees('¥230.00')
   await patient.taps('确认支付')
-  await patient.page.waitForURL(/consult\/patientInfo/)
+  await patient.arrivesAt('pages/consult/patientInfo')
   const [{ body }] = await clinic.requests(videoPay)
   expect(body).toMatchObject({ doctorId: 'flexible', mode: 2, startTime: '', shareSource: 2 })
 })

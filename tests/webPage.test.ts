@@ -1,6 +1,6 @@
 import { expect, journey } from './journey'
 
-const page = '/pages/common/webView'
+const page = 'pages/common/webView'
 
 journey('a web page of the clinic shows inside the app', async ({ patient, clinic }) => {
   await patient.open(page, { webView: `${clinic.url}/vidozeravuro/agreement/collection.html` })
@@ -17,7 +17,7 @@ journey('a web page of strangers is refused, whatever its address pretends', asy
 
 journey('links that were followed in a web page stay out of the way back', async ({ patient }) => {
   await patient.isLoggedIn()
-  await patient.open('/pages/common/noResult')
+  await patient.open('pages/common/noResult')
   await patient.phone(phone =>
     phone.push({ pagePath: `/pages/common/webView?webView=${location.origin}/vidozeravuro/moXuan.html` }),
   )
@@ -33,5 +33,5 @@ journey('links that were followed in a web page stay out of the way back', async
 
   await patient.taps('返回')
   await patient.sees('找不到该医生')
-  await patient.page.waitForURL(/#\/pages\/common\/noResult$/)
+  await patient.arrivesAt('pages/common/noResult')
 })

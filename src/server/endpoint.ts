@@ -1,8 +1,10 @@
 declare const row: unique symbol
 
+export type Verb = 'get' | 'post' | 'form' | 'file'
+
 /** A path on the clinic's server that knows how it is asked, what with, and what it answers. At run time it is a text. */
-export type Endpoint<Verb extends 'get' | 'post' | 'form' | 'file', Request, Reply> = string & {
-  readonly [row]: [Verb, Request, Reply]
+export type Endpoint<Method extends Verb, Request, Reply> = string & {
+  readonly [row]: [Method, Request, Reply]
 }
 
 // The rows of an endpoint table: `get<Request, Reply>('/patientApi/…')`, with `void` for a request without data. A row
