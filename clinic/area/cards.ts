@@ -2,6 +2,7 @@ import { regionOf, regionText } from '@/app/regions/addressRegion'
 import { getAreaData } from '@/app/regions/regions'
 import type { ChatMessage } from '@/server/types/chat'
 import { bookings } from '../cards/bookings.ts'
+import { answers, notices } from '../cards/notices.ts'
 import { records } from '../cards/records.ts'
 import type { Sample, Scene } from '../cards/sample.ts'
 import { area, type State } from '../clinic.ts'
@@ -11,7 +12,7 @@ import { doctorOf } from '../doctors/doctor.ts'
 import { patientRecord } from './patients.ts'
 
 /** By the kind of message, or by a name of its own where a kind has several looks. */
-const cards: Record<string, Sample> = { ...records, ...bookings }
+const cards: Record<string, Sample> = { ...notices, ...answers, ...records, ...bookings }
 
 async function sceneOf(state: State, pair: Pair): Promise<Scene> {
   const patient = patientRecord(state.patients[pair.patientId])

@@ -1,8 +1,10 @@
 import type { Component } from 'vue'
 import type { ChatMessage, MessageKind } from '@/server/types/chat'
 import type { Chat } from './chat'
-import { isCenterKind, isSharedVisit } from './chatConstants'
+import { isCenterKind, isSharedVisit, TRIAGE_ASSISTANT } from './chatConstants'
+import DoctorText from './body/DoctorText.vue'
 import FilmBody from './body/FilmBody.vue'
+import InquirySheet from './body/InquirySheet.vue'
 import PictureBody from './body/PictureBody.vue'
 import TextBody from './body/TextBody.vue'
 import UpgradeHint from './body/UpgradeHint.vue'
@@ -20,6 +22,9 @@ import TreatmentConfirmed from './center/TreatmentConfirmed.vue'
 import VideoReserve from './center/VideoReserve.vue'
 import VisitBooked from './center/VisitBooked.vue'
 import VisitCharge from './center/VisitCharge.vue'
+import FormCard from './notices/FormCard.vue'
+import NoticeBody from './notices/NoticeBody.vue'
+import Pennant from './notices/Pennant.vue'
 import SystemLine from './system/SystemLine.vue'
 
 /**
@@ -57,12 +62,28 @@ const msgCenter: Cards = {
 
 /** In the doctor's bubble. */
 const leftType: Cards = {
-  MsgText: TextBody,
-  MsgNoticeAnnounce: TextBody,
-  MsgGroupNormal: TextBody,
-  MsgWelcomeText: TextBody,
+  MsgText: DoctorText,
+  MsgNoticeAnnounce: DoctorText,
+  MsgGroupNormal: DoctorText,
+  MsgWelcomeText: DoctorText,
   MsgPic: PictureBody,
   MsgSound: VoiceBody,
+  MsgInquiry2: InquirySheet,
+  MsgApplyForInquiry: FormCard,
+  MsgMedicalHistory: FormCard,
+  MsgCallSound: NoticeBody,
+  MsgDutyInfo: NoticeBody,
+  MsgNoticeDutyInfoList: NoticeBody,
+  MsgRefund: NoticeBody,
+  UpgradeEntityOrganPrescPicture: NoticeBody,
+  MsgPrescriptionUploader: NoticeBody,
+  MsgArticle: NoticeBody,
+  MsgApplyForComment: NoticeBody,
+  MsgVideoCall: NoticeBody,
+  MsgSecretPresc: NoticeBody,
+  MsgPoi: NoticeBody,
+  MsgCommodityShare: NoticeBody,
+  MsgH5: NoticeBody,
 }
 
 /** In the patient's bubble. */
@@ -72,6 +93,16 @@ const rightType: Cards = {
   MsgPic: PictureBody,
   MsgVideo: FilmBody,
   MsgSound: VoiceBody,
+  MsgInquiry2: InquirySheet,
+  MsgApplyForInquiry: FormCard,
+  MsgMedicalHistory: FormCard,
+  MsgH5: Pennant,
+}
+
+/** In a quick consultation's own chat, in the bubble of whoever sent it. */
+const quickOrderType: Cards = {
+  MsgApplyForConsultPhoto: FormCard,
+  MsgDiagnosis: FormCard,
 }
 
 export interface Drawing {
@@ -79,16 +110,23 @@ export interface Drawing {
   card: Component
 }
 
-type Talk = Pick<Chat, 'doctorId' | 'patientId' | 'isQuick'>
+type Talk = Pick<Chat, 'doctorId' | 'patientId' | 'isQuick' | 'orderType'>
 
 /** How a message is drawn: the first rule that fits counts. Nothing for one that neither side has sent. */
-export function drawingOf(message: ChatMessage, { doctorId, patientId, isQuick }: Talk): Drawing | undefined {
-  const { msgType, from, deleted } = message
-  const line = msgSystem[msgType] ?? (msgType === 'MsgApplyForReInquiry' && !isQuick ? SystemLine : undefined)
-  if (line || Number(deleted) === 1) return { place: 'system', card: line ?? SystemLine }
+export function drawingOf(message: ChatMessage, talk: Talk): Drawing | undefined {
+  const { msgType, from } = message
+  const isRefund = msgType === 'MsgRefund'
+  const isMine = from === talk.patientId && !isRefund
+  if (Number(message.deleted) === 1) return { place: 'system', card: SystemLine }
+
+  const form = talk.orderType && quickOrderType[msgType]
+  if (form) return { place: isMine ? 'right' : 'left', card: form }
+
+  const line = msgSystem[msgType] ?? (msgType === 'MsgApplyForReInquiry' && !talk.isQuick && SystemLine)
+  if (line) return { place: 'system', card: line }
   if (isCenterKind(msgType) || isSharedVisit(message))
     return { place: 'center', card: msgCenter[msgType] ?? UpgradeHint }
-  const isRefund = msgType === 'MsgRefund'
-  if (from === patientId && !isRefund) return { place: 'right', card: rightType[msgType] ?? UpgradeHint }
-  if (from === doctorId || isRefund) return { place: 'left', card: leftType[msgType] ?? UpgradeHint }
+  if (isMine) return { place: 'right', card: rightType[msgType] ?? UpgradeHint }
+  if (from === talk.doctorId || from === TRIAGE_ASSISTANT || isRefund)
+    return { place: 'left', card: leftType[msgType] ?? UpgradeHint }
 }

@@ -16,12 +16,16 @@ export interface Chat {
   readonly info?: ChatPageInfo
   /** a short consultation against the clock */
   readonly isQuick?: boolean
+  /** the chat page of a quick consultation draws forms in place of some lines and cards */
+  readonly orderType?: 'quickOrder'
   /** a consultation of the past: its cards show, and do nothing */
   readonly isReadOnly?: boolean
   /** the voice that is playing */
   readonly speakMsgId?: string
   /** Plays a voice, or stops it. */
   singTap?(message: ChatMessage): void
+  /** Lets the patient hand in the records that this message asks for. */
+  uploadMedical?(msgId: string): void
   /** Plays a film over the whole screen. */
   playVideo?(url: string): void
 }

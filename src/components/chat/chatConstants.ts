@@ -14,6 +14,9 @@ export const STATUS = {
   END_NOT_WORKTIME: 5,
 } as const
 
+/** Speaks in a quick consultation until a doctor has taken it. */
+export const TRIAGE_ASSISTANT = 'TriageAssistantIdPlaceholder'
+
 /** What stands in the middle as a card of its own, whoever sent it. */
 export const MSG_CENTER_TYPE = [
   'MsgDiagnosis',

@@ -5,7 +5,7 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { showRefusal } from '@/server/reply'
 
 /** The page that follows, if any. */
-type Way = PageAddress | undefined | void
+export type Way = PageAddress | undefined | void
 
 /**
  * What a tap on a card does. It may ask the clinic first: a second tap waits, and whoever has left the conversation

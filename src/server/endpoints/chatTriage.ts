@@ -38,7 +38,10 @@ export const chatTriageApi = {
   chatMore: get<TalkRequest, ChatOnlinePage>('/patientApi/chat/chatOnlinePage'),
   chatPageOrderInfo: get<TalkRequest, ChatPageInfo>('/patientApi/chat/chatPageOrderInfo'),
   checkChatMsg: post<ChatMessage, { sensitiveWords?: string[] }>('/patientApi/chat/checkChatMsg'),
-  linkUrl: get('/patientApi/chat/clickLinkUrl'),
+  /** whoever buys what a doctor has named comes from there */
+  linkUrl: get<{ type: number; patientId?: string; doctorId?: string }, unknown>(
+    '/patientApi/chat/clickLinkUrl',
+  ),
   clickMsgSound: get<{ msgId: string }, unknown>('/patientApi/chat/clickMsgSound'),
   getDoctorServiceEntryList: get<TalkRequest, ChatServices>('/patientApi/chat/getDoctorServiceEntryList'),
   getInnerMsgList: get('/patientApi/chat/getInnerMsgList'),

@@ -18,10 +18,17 @@ export const videoConsultApi = {
   updateWxPhone: form('/patientApi/userCenter/updateWxPhone'),
   videoDoctorlistApi: post<VideoDoctorQuery, VideoDoctorList>('/patientApi/v3/search/videoDoctor/list'),
   checkVideoSwitchApi: get('/patientApi/video/consult/checkVideoSwitch'),
+  getVideoSetting: get<{ doctorId: string; patientId?: string }, { videoOn?: boolean }>(
+    '/patientApi/video/consult/getVideoSetting',
+  ),
   getVideoServiceInfoApi: get('/patientApi/video/consult/getVideoServiceInfo'),
   myConsultingVideoApi: get('/patientApi/video/consult/myConsultingVideo'),
   getVideoOrderBuyInfo: get<VideoPriceRequest, VideoOrderBuyInfo>(
     '/patientApi/video/order/getVideoOrderBuyInfo',
+  ),
+  /** refuses with a code that names what the patient still has to fill in */
+  videoPatientProfileJump: get<{ orderId: string; doctorId: string; patientId: string }, unknown>(
+    '/patientApi/video/order/videoPatientProfileJump',
   ),
   popSelectVideo: get('/patientApi/video/order/popSelectVideo'),
 }

@@ -1,4 +1,4 @@
-import type { PatientInfoSnapshot } from './chatCards'
+import type { PatientInfoSnapshot, SheetSummary } from './chatCards'
 import type { InquiryMaterial } from './inquiry'
 
 /** What a message is. A newer clinic may send others: those ask the patient to update. */
@@ -33,6 +33,7 @@ export type MessageKind =
   | 'MsgVideoCall'
   | 'MsgSecretPresc'
   | 'MsgPrescriptionUploader'
+  | 'UpgradeEntityOrganPrescPicture'
   | 'MsgPoi'
   | 'MsgCommodityShare'
   | 'MsgDiagnosis'
@@ -97,6 +98,19 @@ export interface MessagePayload extends InquiryMaterial {
   /** of what the patient told: as newer consultations keep it */
   newVersion?: boolean
   patientInfoSnapshot?: Partial<PatientInfoSnapshot>
+  /** 1: the patient has sent what the doctor asked for */
+  has_upload?: number | string
+  /** of an article: it can still be read */
+  valid?: boolean | number
+  /** "1" or "yulan": it lies on the web */
+  isHref?: string
+  /** of a sheet: whose it is, and how far */
+  inquiryMsgVo?: Partial<SheetSummary>
+  /** 1: filled in */
+  buttonState?: number
+  buttonText?: string
+  snapshotId?: string
+  orderId?: string
 }
 
 export interface HistoryRequest {

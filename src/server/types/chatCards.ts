@@ -205,3 +205,77 @@ export interface SnapshotMeta {
   recordId: string
   snapshotId: string
 }
+
+/** What a small card in the doctor's bubble carries in `clientMeta`. Each kind has some of it. */
+export interface NoticeMeta {
+  /** of "MsgH5": what it is */
+  type: string
+  icon: string
+  title: string
+  content: string
+  /** an address: of a page of this app, or on the web */
+  url: string
+  /** id of a visit */
+  param: string
+  doctorId: string
+  doctorName: string
+  patientId: string
+  orderId: string
+  /** of a coupon */
+  access: string
+  batchId: string
+  unionKey: string
+  ticketType: string
+  ticketSource: string
+  shareFrom: string
+  /** of goods */
+  guidanceId: string
+  commodityId: string
+  commodityHeatValue: string | number
+  recommendedTime: string
+  /** how to use them */
+  directionDesc: string
+  /** of an agreed prescription */
+  secretPrescId: string
+  secretPrescSource: string | number
+  /** of a place */
+  longitude: string | number
+  latitude: string | number
+}
+
+/** The same for `clientMetaNew`. */
+export interface NewNoticeMeta {
+  icon: string
+  title: string
+  text: string
+  /** address of a page */
+  patientUrl: string
+  relationId: string
+}
+
+/** A text of the doctor's that recommends goods of the mall. */
+export interface AdviceText {
+  herbalPasteRecommend: boolean
+  textLinkList: AdvicePiece[]
+  childMsgList: AdvicePiece[]
+}
+
+export interface AdvicePiece {
+  /** of the goods */
+  id?: string
+  msgType?: 'MsgSystem' | 'MsgTextAndPic'
+  msgDesc?: string
+  /** of a text: it looks like a link */
+  link?: boolean | string
+  /** the words of a line that stand out */
+  highlightContent?: string
+  msgPic?: string
+}
+
+/** The sheet that a doctor asks for, as its card names it. */
+export interface SheetSummary {
+  patientName: string
+  patientSex: string
+  patientAge: string
+  time: string
+}

@@ -97,6 +97,12 @@ export interface CouponClaim {
   ticketSource: string
   access?: string
   unionKey?: string
+  /** of a coupon that a doctor gives in a conversation */
+  batchId?: string
+  doctorId?: string
+  patientId?: string
+  ticketType?: string
+  shareFrom?: string
 }
 
 /** Whether a patient already talks with a doctor about herbal pastes. */

@@ -1,5 +1,5 @@
+import { dealInquiryBlank } from '@/components/chat/dealInquiryBlank'
 import { pageAddress, type PageAddress } from '@/runtime/address'
-import type { Route } from '@/runtime/route'
 import { askChatPageJump } from '@/server/chatPageJump'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
@@ -57,14 +57,6 @@ export function jumpAddress(
   }
 }
 
-/** What the former flow's codes ask for. */
-const missing: Partial<Record<number, Route>> = {
-  140009: 'pages/secret/step/patientInfo',
-  140010: 'pages/secret/step/sheet',
-  140011: 'pages/secret/step/tonguePic',
-  140013: 'pages/ask/ask',
-}
-
 /** The former flow says by its refusals how it goes on, also when all is well. */
 async function findFormerWay(ids: Ids): Promise<Way> {
   try {
@@ -72,8 +64,8 @@ async function findFormerWay(ids: Ids): Promise<Way> {
   } catch (reason) {
     const { code = 0, data } = refusal(reason)
     const told: Partial<Ids & { isQuick: boolean; orderId: string }> = Object(data)
-    const page = missing[code]
-    if (page) return { leaveFor: pageAddress(page, { msgId: '', ...told }) }
+    const page = dealInquiryBlank(code, { msgId: '', ...told })
+    if (page) return { leaveFor: page }
     const {
       doctorId = ids.doctorId,
       patientId = ids.patientId,

@@ -44,7 +44,7 @@ export function useChatPage(toEnd: () => void) {
   })
   const order = useChatOrder(talk, { secondsToAnswer: 19 })
   const info = useChatInfo(talk)
-  const { uploadsFor, checkReminder } = useReminder(query)
+  const { records, uploadMedical, checkReminder } = useReminder(query)
   const { leaveFor } = useWayOn()
 
   async function loadInfo(): Promise<void> {
@@ -130,9 +130,15 @@ export function useChatPage(toEnd: () => void) {
       )
     },
   })
-  provideChat(
-    Object.assign(talk, { speakMsgId, singTap, playVideo: (url: string) => void playFilm({ url }) }),
-  )
+  const playVideo = (url: string) => void playFilm({ url })
+  provideChat(Object.assign(talk, { speakMsgId, singTap, playVideo, uploadMedical }))
+
+  /** The records have reached the doctor who asked for them. */
+  function uploadRecord(): void {
+    const { msgId } = records
+    records.visible = false
+    conversation.change(msgId, { msgPayload: { ...conversation.find(msgId)?.msgPayload, has_upload: 1 } })
+  }
 
   return {
     talk,
@@ -146,7 +152,8 @@ export function useChatPage(toEnd: () => void) {
     sendMsg,
     sendInput,
     chooseMedia,
-    uploadsFor,
+    records,
+    uploadRecord,
     visitor,
     goPage,
   }

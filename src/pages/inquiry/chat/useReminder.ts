@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { reactive } from 'vue'
 import { hideToast, showModal } from '@/runtime/feedback'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
@@ -7,16 +7,20 @@ import { refusal } from '@/server/reply'
 /** The link of this reminder has been used, or is too old. */
 const USED = 140023
 
-/** The doctor has asked for earlier records, and the patient comes through that reminder. */
+/** The doctor asks for earlier records. The patient may come through that reminder. */
 export function useReminder({ fromPage, msgId = '' }: Partial<Record<string, string>>) {
-  /** the message that asks for records, while the patient chooses their pictures */
-  const uploadsFor = ref('')
+  /** the patient chooses their pictures, for the message that asks for them */
+  const records = reactive({ msgId: '', visible: false })
+
+  function uploadMedical(msgId: string): void {
+    Object.assign(records, { msgId, visible: true })
+  }
 
   async function checkReminder(): Promise<void> {
     if (fromPage !== 'doctorReminder') return
     try {
       await http.get(chatTriageApi.judgeUploadLinkEffect, { msgId })
-      uploadsFor.value = msgId
+      uploadMedical(msgId)
     } catch (reason) {
       const { code, message } = refusal(reason)
       if (code !== USED) throw reason
@@ -25,5 +29,5 @@ export function useReminder({ fromPage, msgId = '' }: Partial<Record<string, str
     }
   }
 
-  return { uploadsFor, checkReminder }
+  return { records, uploadMedical, checkReminder }
 }

@@ -1,0 +1,37 @@
+import { SENSOR_EVENT, sensorWithChannelData } from '@/analytics/sensor'
+import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
+import { toMiniProgram } from '@/app/miniProgram'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { buyCommodityToMiniProgram } from '@/server/goods'
+import { http } from '@/server/http'
+import type { ChatMessage } from '@/server/types/chat'
+import type { NewNoticeMeta, NoticeMeta } from '@/server/types/chatCards'
+import { metaOf } from '../chatConstants'
+import { productClick } from '../productClick'
+
+/** Opens goods in the mall that the doctor has shared. When they are off sale the patient reads so. */
+export async function shareGoods(message: ChatMessage): Promise<void> {
+  const { from: doctorId, to: patientId } = message
+  const { title: name } = metaOf<NewNoticeMeta>(message.clientMetaNew)
+  const meta = metaOf<NoticeMeta>(message.clientMeta)
+  const { guidanceId, commodityId = '' } = meta
+  sensorWithChannelData(SENSOR_EVENT.CLICK_PRODUCT_CARD, {
+    click_product_card_area: '对话IM中商品卡片',
+    guidance_product_name: name,
+    guidance_id: guidanceId,
+    guidance_product_id: commodityId,
+    product_heat_value: meta.commodityHeatValue,
+    recommended_time: meta.recommendedTime,
+  })
+  const record = productClick('对话页-分享商品', message, { id: commodityId, name })
+  sensorUtilFactory.setPre('', { permission_popup_click_allow: record })
+  const click = { type: 2, guidanceId, commodityId, guidanceType: 2, patientId, doctorId }
+  await buyCommodityToMiniProgram(click, true).catch(() => undefined)
+}
+
+/** Opens goods that the doctor names in a text. */
+export async function openGoods({ from: doctorId, to: patientId }: ChatMessage, id?: string): Promise<void> {
+  if (!id) return
+  await http.get(chatTriageApi.linkUrl, { patientId, doctorId, type: 1 })
+  await toMiniProgram(`packages/goods/detail/index?alias=${id}`)
+}
