@@ -1,4 +1,5 @@
 import type { HttpBindings } from '@hono/node-server'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono, type Context } from 'hono'
 import type { Endpoint } from '@/server/endpoint'
 import type { ApiResponse } from '@/server/reply'
@@ -56,6 +57,13 @@ class Refusal extends Error {
 /** Ends an endpoint with another code than success. */
 export function refuse(code: number, message: string, data: unknown = null): never {
   throw new Refusal(code, message, data)
+}
+
+/** Ends the connection within the reply: a browser whose request had no answer at all would send it again by itself. */
+function cutLine({ incoming, outgoing }: HttpBindings): Response {
+  outgoing.writeHead(200, { 'content-length': 1 }).flushHeaders()
+  incoming.socket.end()
+  return RESPONSE_ALREADY_SENT
 }
 
 interface Registered {
@@ -181,9 +189,8 @@ export class Clinic {
     }
 
     const script = await this.#door.scriptFor(call.path)
-    if (script?.status === 0) context.env.incoming.socket.destroy()
-    if (script?.status !== undefined)
-      return Response.json(script.data ?? null, { status: script.status || 500 })
+    if (script?.status === 0) return cutLine(context.env)
+    if (script?.status !== undefined) return Response.json(script.data ?? null, { status: script.status })
     const isScripted = script?.code !== undefined || script?.data !== undefined
     if (!endpoint && !isScripted) return context.notFound()
     // The app signs no files.

@@ -46,7 +46,7 @@ journey('a department that cannot be loaded shows no doctors of another', async 
   await returns(patient)
   await patient.open('pages/index/index')
   await patient.sees('疗效满意度')
-  await clinic.next(homeSearchApi.doctorList, { status: 500 })
+  await clinic.next(homeSearchApi.doctorList, { status: 0 })
   await patient.taps('儿科')
   await patient.sees('点击重试')
   expect(await doctors.count()).toBe(0)
