@@ -1,5 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { createApp } from 'vue'
+import { createApp, defineComponent } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { definePages, navigateBack, navigateTo, reLaunch } from '@/runtime/pages'
 import { http } from '@/server/http'
@@ -13,9 +13,15 @@ vi.stubGlobal('requestIdleCallback', (work: () => void) => work())
 const { default: PageStack } = await import('@/runtime/ui/PageStack')
 
 const paths = ['pages/index/index', 'pages/doctorDetail/newDoctorDetail', 'pages/jump/index']
+/** what each page finds while it is set up */
+const trails: string[][] = []
 definePages(
   paths.map(path => ({ path })),
-  async () => ({ render: () => null }),
+  async () =>
+    defineComponent(() => {
+      trails.push(useBreadcrumbStore().breadcrumbs)
+      return () => null
+    }),
 )
 createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
 setActivePinia(createPinia())
@@ -33,7 +39,7 @@ it('reports the first page of a start, and follows the patient through the next'
   await reLaunch('/pages/index/index')
   pass(1499)
   await navigateTo('/pages/doctorDetail/newDoctorDetail?trackId=7&doctorId=12')
-  expect(useBreadcrumbStore().breadcrumbs).toEqual(['doctorDetail/newDoctorDetail', 'index/index'])
+  expect(trails).toEqual([['index/index'], ['doctorDetail/newDoctorDetail', 'index/index']])
   await navigateTo('/pages/jump/index')
   pass(1500)
   await navigateBack()

@@ -20,15 +20,20 @@ const visits = new WeakMap<Page, Visit>()
 
 /** Keeps the patient's trail through the pages, and measures how long each took to draw and stayed in sight. */
 export function measurePages(): void {
-  watchPages({ load, show, ready, hide: leave, unload: leave })
+  watchPages({ open, load, show, ready, hide: leave, unload: leave })
   onAppHide(sendPageTimes)
 }
 
+/** What a page asks the clinic while it is set up already tells the way to it. */
+function open(): void {
+  const routes = getCurrentPages().map(({ route }) => route.replace(/^pages\//, ''))
+  useBreadcrumbStore().breadcrumbs = routes.reverse()
+}
+
 function load(page: Page): void {
-  const routes = getCurrentPages().map(({ route }) => route)
-  visits.set(page, { referrer: pageName(routes.at(-2) ?? ''), loadedAt: Date.now(), shownAt: 0 })
+  const referrer = pageName(getCurrentPages().at(-2)?.route ?? '')
+  visits.set(page, { referrer, loadedAt: Date.now(), shownAt: 0 })
   apiAnalyticsMsgEntry(page)
-  useBreadcrumbStore().breadcrumbs = routes.map(route => route.replace(/^pages\//, '')).reverse()
   trackOnce('pageStatusPageOnLoad', { url: pageName(page.route) })
 }
 

@@ -11,6 +11,7 @@ import {
   navigateTo,
   pressBack,
   pressBackTo,
+  pressTab,
   redirectTo,
   reLaunch,
   switchTab,
@@ -142,12 +143,18 @@ it('lets the guard stop a navigation or send it elsewhere, and survives a broken
   await navigateTo('/pages/b')
   expect(getCurrentPages().at(-1)?.fullPath).toBe('/pages/c?x=1')
 
+  const guard = vi.fn(() => false)
+  guardNavigation(guard)
+  await pressTab('/pages/tabs/me')
+  expect(open()).toEqual(['me'])
+  expect(guard).not.toHaveBeenCalled()
+
   vi.stubGlobal('reportError', vi.fn())
   guardNavigation(() => {
     throw new Error('broken')
   })
   await navigateTo('/pages/b')
-  expect(open()).toEqual(['home', 'c', 'b'])
+  expect(open()).toEqual(['me', 'b'])
 })
 
 it('stays where a page asks to stay, and tells app-wide listeners first', async () => {

@@ -63,14 +63,17 @@ export interface Page {
   scroller: HTMLElement | null
 }
 
-type Watcher = Partial<Record<'load' | 'show' | 'ready' | 'hide' | 'unload', (page: Page) => void>>
+/** open: the page is on the stack, and its own code hasn't begun */
+type Moment = 'open' | 'load' | 'show' | 'ready' | 'hide' | 'unload'
+type Watcher = Partial<Record<Moment, (page: Page) => void>>
 export type NavigationKind = 'navigateTo' | 'redirectTo' | 'reLaunch' | 'switchTab' | 'navigateBack'
 
 /**
- * Sees every navigation before it happens and lets it go on (true), stops it (false) or sends it elsewhere (an
- * address). A guard that fails lets it go on: a patient is never locked in by a broken guard.
+ * Sees every navigation of the app before it happens and lets it go on (true), stops it (false) or sends it elsewhere
+ * (an address). The start, the tab bar and the patient's own way back pass unseen. A guard that fails lets a navigation
+ * go on: a patient is never locked in by a broken guard.
  */
-export type NavigationGuard = (to: Address, from: Page | undefined, kind: NavigationKind) => boolean | string
+export type NavigationGuard = (to: Address, from: Page, kind: NavigationKind) => boolean | string
 
 const stack = shallowReactive<Page[]>([])
 const tabPages = shallowReactive(new Map<string, Page>())
@@ -125,6 +128,9 @@ export const navigateTo = (url: string): Promise<Result> => navigate('navigateTo
 export const redirectTo = (url: string): Promise<Result> => navigate('redirectTo', url)
 export const reLaunch = (url: string): Promise<Result> => navigate('reLaunch', url)
 export const switchTab = (url: string): Promise<Result> => navigate('switchTab', url)
+
+/** The patient's own tap on the tab bar. */
+export const pressTab = (url: string): Promise<Result> => enqueue('switchTab', () => show('switchTab', url))
 
 /** Leaves `delta` pages, or all but the first. Rejects when there is no page to return to. */
 export function navigateBack(delta = 1): Promise<Result> {
@@ -199,11 +205,12 @@ export function run<Name extends keyof PageHooks>(
   if (name === 'unload') page.phase = 'gone'
   if (name === 'show') page.shown = true
   if (name === 'hide') page.shown = false
-  for (const watcher of watchers) {
-    const listen = watcher[name as keyof Watcher]
-    if (listen) attempt(() => listen(page))
-  }
+  tell(page, name as Moment)
   for (const hook of page.hooks[name]) attempt(() => (hook as (...args: unknown[]) => unknown)(...args))
+}
+
+function tell(page: Page, moment: Moment): void {
+  for (const watcher of watchers) attempt(() => watcher[moment]?.(page))
 }
 
 /** The pages that are drawn: living tabs, whether open or not, then what lies above them. */
@@ -226,7 +233,8 @@ function ask(page: Page, from: 'user' | 'app'): boolean {
 
 function askGuard(to: Address, kind: NavigationKind): boolean | string {
   try {
-    return guard?.(to, topPage(), kind) ?? true
+    const from = topPage()
+    return (from && guard?.(to, from, kind)) ?? true
   } catch (error) {
     reportError(error)
     return true
@@ -257,7 +265,10 @@ function navigate(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): P
 async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): Promise<void> {
   const verdict = askGuard(parseAddress(url), kind)
   if (verdict === false) throw fail(kind, 'stopped by the guard')
-  const target = typeof verdict === 'string' ? verdict : url
+  await show(kind, typeof verdict === 'string' ? verdict : url)
+}
+
+async function show(kind: Exclude<NavigationKind, 'navigateBack'>, target: string): Promise<void> {
   const { route } = parseAddress(target)
   const record = routes.get(route)
   if (!record) {
@@ -289,7 +300,8 @@ async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): P
   }
   if (page.isTab) tabPages.set(route, page)
   stack.push(page)
-  if (page.phase !== 'new' && !page.shown) run(page, 'show')
+  if (page.phase === 'new') tell(page, 'open')
+  else if (!page.shown) run(page, 'show')
   await nextTick()
 }
 
