@@ -7,6 +7,7 @@ import type { Route } from '@/runtime/route'
 import type { StorageKeys } from '@/runtime/storage'
 import type { Endpoint, Verb } from '@/server/endpoint'
 import type { Entry, Script } from '../clinic/controlDoor'
+import type { Pair, Saying } from '../clinic/conversations'
 import { startClinic } from '../clinic/startClinic'
 
 export { expect }
@@ -37,6 +38,10 @@ export class ClinicDoor {
   next = <Row extends AnyRow>(path: Row, reply: NextReply<ReplyOf<Row>>) =>
     this.call('next', { path, ...reply })
   requests = (path: string) => this.call(`requests?path=${encodeURIComponent(path)}`) as Promise<Entry[]>
+  /** A doctor says something, or sends a card of any kind. */
+  say = (saying: Pair & Saying) => this.call('say', saying)
+  /** A doctor sends one of the cards of `clinic/area/cards.ts`. */
+  sendCard = (card: string, talk: Pair) => this.call('card', { card, ...talk })
   push = (socket: string, frame: unknown) => this.call('push', { socket, frame })
   drop = (socket: string) => this.call('drop', { socket })
   state = (change: Record<string, unknown>) => this.call('state', change)

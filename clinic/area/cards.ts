@@ -1,14 +1,16 @@
 import { regionOf, regionText } from '@/app/regions/addressRegion'
 import { getAreaData } from '@/app/regions/regions'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { ChatMessage } from '@/server/types/chat'
 import { bookings } from '../cards/bookings.ts'
 import { answers, notices } from '../cards/notices.ts'
 import { records } from '../cards/records.ts'
 import type { Sample, Scene } from '../cards/sample.ts'
-import { area, type State } from '../clinic.ts'
-import { latestOrder } from '../consults.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { afterPayment, latestOrder } from '../consults.ts'
 import type { Pair } from '../conversations.ts'
-import { doctorOf } from '../doctors/doctor.ts'
+import { doctorOf, priceOf } from '../doctors/doctor.ts'
 import { patientRecord } from './patients.ts'
 
 /** By the kind of message, or by a name of its own where a kind has several looks. */
@@ -27,7 +29,8 @@ async function sceneOf(state: State, pair: Pair): Promise<Scene> {
 }
 
 /** What doctors send beside words. The control door sends any of it, or with "all" one of each. */
-export default area(({ web, state, conversations }) => {
+export default area(clinic => {
+  const { web, state, conversations } = clinic
   web.post('/_clinic/card', async ({ req, json, text }) => {
     const { card, doctorId, patientId, ...changes } = await req.json<
       Pair & Partial<ChatMessage> & { card: string }
@@ -39,4 +42,18 @@ export default area(({ web, state, conversations }) => {
     const { orderId } = scene
     return json(samples.map(sample => conversations.say(pair, { orderId, ...sample(scene), ...changes })))
   })
+
+  clinic.get(videoConsultApi.getVideoSetting, ({ query }) => ({
+    videoOn: priceOf(doctorOf(state, query.doctorId), 'video') !== undefined,
+  }))
+  clinic.get(videoConsultApi.videoPatientProfileJump, ({ account, query }) => {
+    const order = state.consultOrders[query.orderId ?? '']
+    if (order?.personId !== account.personId) refuse(40010, '订单不存在')
+    const { needSendInquiry, patientProfileFinished } = afterPayment(state, order)
+    if (!patientProfileFinished) refuse(140009, '请完善患者信息')
+    if (needSendInquiry) refuse(140010, '请填写问诊单')
+  })
+  // The mall belongs to somebody else, and reports are read by people.
+  clinic.get(chatTriageApi.linkUrl, () => undefined)
+  clinic.post(chatTriageApi.upload, () => undefined)
 })

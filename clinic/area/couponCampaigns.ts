@@ -65,6 +65,28 @@ export default area(clinic => {
       ],
     },
   }))
+  // What doctors give in a conversation.
+  clinic.seed('couponCampaigns', () => ({
+    40: {
+      name: '亲友问诊券',
+      coupons: [
+        {
+          name: '亲友图文问诊券',
+          couponType: 1,
+          off: 30,
+          floor: 0,
+          days: 30,
+          orderTypes: ['charge', 'chargePhone'],
+        },
+      ],
+    },
+    41: {
+      name: '膏方大额券',
+      coupons: [
+        { name: '膏方大额券', couponType: 2, off: 500, floor: 3000, days: 60, orderTypes: ['herbOrder'] },
+      ],
+    },
+  }))
   clinic.seed('qrCodes', () => ({ coupon: 'ticketSource=47&access=poster&unionKey=' }))
 
   clinic.get(patientCouponApi.campaignCoupons, ({ account, query, state }) => {
@@ -85,7 +107,7 @@ export default area(clinic => {
   })
 
   clinic.post(patientCouponApi.getCoupon, ({ account, body, state }) => {
-    const { ticketSource } = body
+    const { ticketSource, batchId } = body
     const { coupons } = state.couponCampaigns[ticketSource] ?? refuse(40019, '活动已结束')
     const received = coupons
       .map(({ days, ...coupon }, index) => ({
@@ -96,7 +118,7 @@ export default area(clinic => {
         until: formateDate(Date.now() + days * ONE_DAY_TIMESTAMP),
       }))
       .filter(({ couponId }) => !state.coupons[couponId])
-    if (!received.length) refuse(40020, '您已领取过该优惠券')
+    if (!received.length) refuse(batchId ? 111020 : 40020, '您已领取过该优惠券')
     for (const coupon of received) state.coupons[coupon.couponId] = coupon
     return received.map(({ couponId }) => couponId)
   })

@@ -1,0 +1,92 @@
+import type { Query } from '@/runtime/address'
+import type { Route } from '@/runtime/route'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { expect, journey, type Patient } from './journey'
+
+const talk = { doctorId: 'd1', patientId: 'p1001' }
+const ids = { doctorId: 'd1', patientId: 'p1001' }
+
+async function opensChat(patient: Patient) {
+  await patient.isLoggedIn()
+  await patient.open('pages/common/noResult')
+  await patient.follows('pages/inquiry/chat', talk)
+  await patient.sees('陈静怡医生')
+}
+
+/** A card, the words on it that are tapped, and where they lead. */
+const ways: [card: string, tapped: string, route: Route, query?: Query][] = [
+  // in the doctor's bubble
+  ['linkedText', '查看医生主页', 'pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' }],
+  ['MsgInquiry2', '去填写', 'pages/consult/patientInfo', { skipStep: 0, operationType: 'invite' }],
+  ['MsgArticle', '患教文章', 'pages/doctorDetail/patientEduDetail', { doctorId: 'd1', id: 'a1' }],
+  ['MsgNoticeDutyInfoList', '坐诊信息', 'pages/order/appointment/appointmentInfo', { organIds: 'o27' }],
+  ['MsgSecretPresc', '安神助眠方', 'pages/secret/fakeChat', { ...ids, secretPrescId: 's1' }],
+  [
+    'shareDoctorVideoConsult',
+    '视频问诊',
+    'pages/doctorDetail/buyVideoService',
+    { doctorId: 'd1', isShare: 1 },
+  ],
+  [
+    'ShareFamilyHerbCoupons',
+    '家人购药券',
+    'pages/active/relativesCoupon',
+    { from: 'doctor', relationId: 'f1' },
+  ],
+  ['shareDoctorFamilyCoupons', '亲友问诊券', 'pages/active/inquiryCoupon', { ...ids, batchId: 'b1' }],
+  // the second time the clinic says that the patient has it
+  ['MsgPic', '亲友问诊券', 'pages/personal/couponList'],
+  ['MsgApplyForInquiry', '请填写问诊单', 'pages/secret/step/sheet', { ...ids, source: 'chatOrder' }],
+  ['filledForm', '已提交问诊单', 'pages/personal/inquiryDetail', { doctorId: 'd1', source: 'chatOrder' }],
+  // in the middle
+  ['MsgPatientInfoSnapshot', '问诊资料', 'pages/personal/inquiryDetail', { snapshotId: 's1' }],
+  ['MsgChatTemplate', '点此支付', 'pages/order/medicine/purchaseMedicinePay', { extraOrderId: 'x1' }],
+  ['shareDoctorMeet', '点此立即预约', 'pages/meet/meet', { doctorId: 'd1', fromShare: 1 }],
+  ['MsgConfirmMeet', '工作室预约成功', 'pages/order/appointment/appointmentMeetOrder', { recordId: 'v1' }],
+  ['MsgAppointmentMeet', '点此查看详情', 'pages/order/appointment/appointmentMeetOrder', { meetType: 1 }],
+  ['MsgVideoReserve', '点此确认视频时间', 'pages/videoChat/order/confirm', { reserveId: 'r1' }],
+]
+
+journey('a tap on a card leads to its page', async ({ patient, clinic }) => {
+  await opensChat(patient)
+  for (const [card, tapped, route, query] of ways) {
+    await clinic.sendCard(card, talk)
+    await patient.taps(tapped)
+    await patient.arrivesAt(route, query)
+    await patient.page.goBack()
+    await patient.arrivesAt('pages/inquiry/chat')
+  }
+})
+
+journey(
+  'a card opens no page that this app lacks, and takes nobody back to a talk they have left',
+  async ({ patient, clinic }) => {
+    await opensChat(patient)
+    for (const patientUrl of ['pages/newer/page', 'https://example.com/pages/ask/ask']) {
+      const clientMeta = JSON.stringify({ type: 'ShareSanFuPlasterActivity' })
+      const clientMetaNew = JSON.stringify({ title: patientUrl, patientUrl })
+      await clinic.say({ ...talk, msgType: 'MsgH5', clientMeta, clientMetaNew })
+      await patient.taps(patientUrl)
+      await patient.sees('当前版本过低，请升级查看')
+      await patient.arrivesAt('pages/inquiry/chat')
+    }
+
+    await clinic.next(patientCouponApi.getCoupon, { code: 111021, message: '该券已领完' })
+    await clinic.sendCard('SharePasteBigTicket', talk)
+    await patient.taps('膏方大额券')
+    await patient.sees('该券已领完')
+    await patient.page.goBack()
+    await patient.page.waitForTimeout(3000)
+    await patient.arrivesAt('pages/common/noResult')
+  },
+)
+
+journey('goods that the mall no longer has say so', async ({ patient, clinic }) => {
+  await opensChat(patient)
+  await clinic.sendCard('MsgGuidance', talk)
+  await clinic.next(chatTriageApi.linkUrl, { code: 130020, message: '商品已下架' })
+  await patient.taps('去购买')
+  await patient.sees('商品已下架')
+  await expect.poll(() => patient.page.getByText('缺货中').count()).toBe(2)
+})
