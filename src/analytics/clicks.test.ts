@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { http } from '@/server/http'
 import { setBigData } from '@/server/tracking/marks'
-import { eventTrackingClick, searchTracking, trackingClickFn } from './clicks'
+import { commonPvClick, eventTrackingClick, searchTracking, trackingClickFn } from './clicks'
 
 vi.mock('@/server/tracking/marks')
 
@@ -48,4 +48,15 @@ it('notes the way of one tap in 800 ms', () => {
   vi.advanceTimersByTime(500)
   tap('data-big-data="search-history"', eventTrackingClick)
   expect(vi.mocked(setBigData).mock.calls).toEqual([['inquiry-goAsk']])
+})
+
+it.each([
+  [['doctorDetailPageAccess', 'doctorList'], { bigDataTrackPath: 'doctorList' }],
+  [['indexPageDoctorListClick', 3, '儿科'], { index: 3, skill: '儿科' }],
+  [['doctorListPageAccessSelect', '主任医师', 'title'], { title: '主任医师' }],
+  [['chatPageAccess', 'x'], {}],
+] as const)('keeps what %j is about as %j', ([projectId, value, extra], fields) => {
+  const post = vi.spyOn(http, 'post').mockResolvedValue(undefined)
+  commonPvClick(projectId, value, extra)
+  expect(post.mock.lastCall?.[1]).toEqual({ projectId, ...fields })
 })

@@ -9,11 +9,46 @@ export const simplePvClick = (projectId: string): void =>
   void http.get(reportApi.simplePvClick, { projectId })
 
 /** Counts a visit or a tap with just the fields given. */
-export const commonPvClick = (record: ClickRecord): void => void http.post(reportApi.commonPvClick, record)
+export const commonPvClickOptimize = (record: ClickRecord): void =>
+  void http.post(reportApi.commonPvClick, record)
+
+/** Under which name the clinic keeps what a visit or a tap was about. */
+const valueNames: Partial<Record<string, string>> = {
+  indexPageFindBySkillWithSkill: 'skill',
+  indexPageDoctorListFindBySkillWithSkill: 'skill',
+  SearchPageFindBySkillWithSkill: 'skill',
+  SearchPageFindByDiseaseWithDisease: 'skill',
+  findDoctorBySkillPageMenuClickWithSkill: 'skill',
+  findDoctorBySkillPageSubMenuClickWithSkill: 'skill',
+  indexPageFindByDiseaseWithDisease: 'disease',
+  findDoctorByDiseasePageMenuClick: 'disease',
+  findDoctorByDiseasePageSubMenuClick: 'disease',
+  indexPageDoctorListClick: 'index',
+  indexPageDoctorListConsultClick: 'index',
+  indexPageDoctorListAppointmentClick: 'index',
+  doctorListPageDoctorListClick: 'index',
+  doctorListPageDoctorListAppointmentClick: 'index',
+  doctorListPageDoctorListConsultClick: 'index',
+  doctorListPageAccess: 'bigDataTrackPath',
+  doctorDetailPageAccess: 'bigDataTrackPath',
+}
+
+/**
+ * Counts a visit or a tap and what it was about. `extra` is the department of a doctor on the home page, or the name of
+ * a condition that the patient chose in the search.
+ */
+export function commonPvClick(projectId: string, value?: string | number, extra?: string): void {
+  const name = projectId === 'doctorListPageAccessSelect' ? extra : valueNames[projectId]
+  commonPvClickOptimize({
+    projectId,
+    ...(name && { [name]: value }),
+    ...(projectId === 'indexPageDoctorListClick' && { skill: extra }),
+  })
+}
 
 /** The same with every usual field, empty where none is given. */
 export const commonPvClickFn = (fields: ClickRecord): void =>
-  commonPvClick({
+  commonPvClickOptimize({
     skill: '',
     disease: '',
     bigDataEnterType: '',

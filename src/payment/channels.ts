@@ -7,14 +7,15 @@ export interface PaymentChannel {
   payment: string
 }
 
-const allChannels: readonly PaymentChannel[] = [
+/** All that the app can pay with, whatever a cashier leaves out. */
+export const payTypeList: readonly PaymentChannel[] = [
   { channel: 'wx', payment: '微信支付' },
   { channel: 'alipay', payment: '支付宝支付' },
 ]
 
 /** How the patient wants to pay. The choice lasts from one purchase to the next until the list is renewed. */
 export const usePaymentStore = defineStore('payment', () => {
-  const payments = shallowRef<readonly PaymentChannel[]>(allChannels)
+  const payments = shallowRef<readonly PaymentChannel[]>(payTypeList)
   /** null until a cashier has shown the channels: a free purchase is paid through none */
   const currentChannel = ref<string | null>(null)
   let offered: readonly PaymentChannel[] | undefined
@@ -36,7 +37,7 @@ export const usePaymentStore = defineStore('payment', () => {
   }
 
   function resetPayments(): void {
-    payments.value = allChannels
+    payments.value = payTypeList
   }
 
   function resetCurrentChannel(): void {

@@ -34,7 +34,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   const { fromPage, itemIndex: index, fastFilterLabel, preClickArea } = card
   const { doctorId } = card.doctor
   const isSearch = fromPage === 'search'
-  const countInSearch = (projectId: string) => isSearch && commonPvClick({ projectId, index })
+  const countInSearch = (projectId: string) => isSearch && commonPvClick(projectId, index)
   const openDuties = (query: { noDuty?: boolean; fastLabel?: string } = {}) =>
     void openPage('pages/order/appointment/appointmentInfo', { doctorId, ...query })
 

@@ -13,8 +13,8 @@ export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
 
   function openProfile(): void {
     const { fromPage, itemIndex: index, depLabel: skill } = card
-    if (fromPage === 'index') commonPvClick({ projectId: 'indexPageDoctorListClick', index, skill })
-    if (fromPage === 'search') commonPvClick({ projectId: 'doctorListPageDoctorListClick', index })
+    if (fromPage === 'index') commonPvClick('indexPageDoctorListClick', index, skill)
+    if (fromPage === 'search') commonPvClick('doctorListPageDoctorListClick', index)
     if (fromPage === 'appointmentRefundOrder') simplePvClick('refundSuccessPageDoctorClick')
     if (card.trackType === '3') trackListTap(5)
 

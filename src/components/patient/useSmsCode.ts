@@ -59,9 +59,10 @@ export function useSmsCode(purpose: keyof typeof roads, { sent, takeOver = '确�
   }
   const { submit } = useSubmit(request)
 
-  async function ask(phoneNumber: string): Promise<void> {
+  /** `fields`: what else the clinic wants to know with this request */
+  async function ask(phoneNumber: string, fields: object = {}): Promise<void> {
     if (!isTellphone(phoneNumber)) return showToast({ title: '请输入正确格式的手机号' })
-    if (secondsLeft.value === undefined) await submit({ phoneNumber })
+    if (secondsLeft.value === undefined) await submit({ ...fields, phoneNumber })
   }
 
   return reactive({ secondsLeft: readonly(secondsLeft), ask })

@@ -1,4 +1,4 @@
-import { commonPvClick } from '@/analytics/clicks'
+import { commonPvClickOptimize } from '@/analytics/clicks'
 import { sensorBuy, sensorPayTrack } from '@/analytics/consultEvents'
 import { SERVICE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT } from '@/analytics/sensor'
@@ -10,7 +10,7 @@ import type { ServiceKind } from './services'
 /** The patient came by a link that says where it stood. */
 export function reportArrival({ doctorId, trackEntryType }: Arrival['query']): void {
   if (!trackEntryType) return
-  commonPvClick({
+  commonPvClickOptimize({
     projectId: 'buyServicePageAccess',
     bigDataTrackPath: trackEntryType,
     targetId: doctorId,

@@ -44,7 +44,7 @@ export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeigh
 
   onLoad(() => {
     const { trackEntryType: bigDataTrackPath } = query
-    if (bigDataTrackPath) commonPvClick({ projectId: 'doctorDetailPageAccess', bigDataTrackPath })
+    if (bigDataTrackPath) commonPvClick('doctorDetailPageAccess', bigDataTrackPath)
     void reportView()
   })
 
