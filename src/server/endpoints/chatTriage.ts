@@ -8,6 +8,9 @@ import type {
   ChatStyle,
   TalkRequest,
 } from '../types/chatPage'
+import type { ConversationList } from '../types/conversations'
+import type { ListReply } from '../types/doctorProfile'
+import type { Notice, PennantPage, RefundNote } from '../types/messagePages'
 import type {
   PatientInfoForm,
   PhoneChange,
@@ -44,17 +47,22 @@ export const chatTriageApi = {
   ),
   clickMsgSound: get<{ msgId: string }, unknown>('/patientApi/chat/clickMsgSound'),
   getDoctorServiceEntryList: get<TalkRequest, ChatServices>('/patientApi/chat/getDoctorServiceEntryList'),
-  getInnerMsgList: get('/patientApi/chat/getInnerMsgList'),
-  getRefundMsg: get('/patientApi/chat/getRefundMsg'),
+  getInnerMsgList: get<{ pageNo: number; pageSize: number }, ListReply<Notice>>(
+    '/patientApi/chat/getInnerMsgList',
+  ),
+  getInnerMsgNewInfo: get<{ msgId: string }, { msgUrl: string }>('/patientApi/chat/getInnerMsgNewInfo'),
+  getRefundMsg: get<{ msgId: string }, RefundNote>('/patientApi/chat/getRefundMsg'),
   chatInputIng: get<{ orderId: string }, unknown>('/patientApi/chat/inputIng'),
   inquiryBlank: get<TalkRequest, unknown>('/patientApi/chat/inquiryBlank'),
   judgeUploadLinkEffect: get<{ msgId: string }, unknown>('/patientApi/chat/judgeUploadLinkEffect'),
   jumpToQuestionPage: get('/patientApi/chat/jumpToQuestionPage'),
-  pennantList: get('/patientApi/chat/pennantList'),
+  pennantList: get<{ pageNo: number; pageSize: number; orderId: string }, PennantPage>(
+    '/patientApi/chat/pennantList',
+  ),
   quickChatMsgList: get('/patientApi/chat/quickChatMessageList'),
   refund: get('/patientApi/chat/refund'),
   refundInfo: get('/patientApi/chat/refundInfo'),
-  selectDoctorVO: get('/patientApi/chat/selectDoctor'),
+  selectDoctorVO: get<{ patientId: string }, ConversationList>('/patientApi/chat/selectDoctor'),
   sendChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/chat/sendChatMsg'),
   sendSubscribeWechat: post('/patientApi/chat/sendSubscribeWechat'),
   systemMsgStatus: get('/patientApi/chat/systemMsgStatus'),

@@ -13,8 +13,12 @@ export interface MessageTemplates {
 export const inquirySheetApi = {
   /** a socket; the patient's id follows */
   socketUrl: '/hisWebsocket/ws/triage/ai/chatMsg/patient/',
-  confirmDoctorUplaod: get('/patientApi/chat/confirmDoctorUplaod'),
-  judgeDoctorUploadExpire: get('/patientApi/chat/judgeDoctorUploadExpire'),
+  confirmDoctorUplaod: get<{ prescPictureId: string; confirm: boolean }, unknown>(
+    '/patientApi/chat/confirmDoctorUplaod',
+  ),
+  judgeDoctorUploadExpire: get<{ prescPictureId: string }, { imgUrl: string }>(
+    '/patientApi/chat/judgeDoctorUploadExpire',
+  ),
   uploadEntityImage: file('/patientApi/medicineInsurance/jzmz/uploadEntityImage'),
   meetPatientInfo: get<StudioVisitRequest, StudioVisitPatient>('/patientApi/meet/meetPatientInfo'),
   /** code 140031: with a `StudioVisitRecordDue` */

@@ -1,0 +1,87 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import type { ChatMessage } from '@/server/types/chat'
+import type { ConversationRow } from '@/server/types/conversations'
+import { formateDate } from '@/utils/time'
+import { area, type State } from '../clinic.ts'
+import { latestOrder } from '../consults.ts'
+import type { Conversation } from '../conversations.ts'
+import { doctorOf, portrait, priceOf } from '../doctors/doctor.ts'
+import { patientRecord, patientsOf } from './patients.ts'
+
+/** What stands for a message that has no words of its own. */
+const wordless: Partial<Record<ChatMessage['msgType'], string>> = {
+  MsgPic: '[图片]',
+  MsgVideo: '[视频]',
+  MsgSound: '[语音]',
+  MsgDiagnosis: '[治疗方案]',
+  MsgArticle: '[文章]',
+  MsgInquiry2: '[问诊单]',
+}
+
+function summaryOf({ messages }: Conversation): string {
+  const last = messages.at(-1)
+  if (!last) return '您可以开始描述病情了'
+  if (last.deleted) return '医生撤回一条消息'
+  const words = last.msgDesc?.replace(/<[^>]*>/g, '')
+  return wordless[last.msgType] ?? (words && !/^[[{/]/.test(words) ? words : '[消息]')
+}
+
+/** The clock for today, otherwise the day. */
+function timeText(time: number): string {
+  const text = formateDate(time, 'm')
+  return text.startsWith(formateDate(Date.now())) ? text.slice(11) : text.slice(5, 10)
+}
+
+function rowOf(state: State, conversation: Conversation): ConversationRow & { time: number } {
+  const { topicId, doctorId, patientId, unread, messages } = conversation
+  const doctor = doctorOf(state, doctorId)
+  const order = latestOrder(state, conversation)
+  const time = Number(messages.at(-1)?.msgTime ?? order?.createdAt ?? 0)
+  return {
+    topicId,
+    doctorId,
+    patientId,
+    orderId: order?.orderId,
+    selfDoctor: false,
+    doctorPic: portrait(doctor),
+    doctorName: doctor.name,
+    doctorTitle: doctor.title,
+    videoOn: priceOf(doctor, 'video') !== undefined,
+    groupTopic: Boolean(doctor.studio),
+    unReadNum: unread,
+    recentTime: timeText(time),
+    needImport: Boolean(order?.status === 'paid' && order.formDue),
+    summary: order?.status === 'paid' && order.formDue ? '请先填写问诊单' : summaryOf(conversation),
+    patientNameAlias: state.patients[patientId].nickName,
+    time,
+  }
+}
+
+/** Whom a person's patients talk with. */
+export default area(clinic => {
+  clinic.get(chatTriageApi.selectDoctorVO, ({ account, query, state }) => {
+    const patients = patientsOf(state, account)
+    const talks = Object.values(state.conversations).filter(
+      ({ patientId, doctorId, messages }) =>
+        patients.some(patient => patient.patientId === patientId) &&
+        (messages.length > 0 || latestOrder(state, { patientId, doctorId })),
+    )
+    return {
+      patientTabList: patients
+        .filter(({ patientId }) => talks.some(talk => talk.patientId === patientId))
+        .map(patientRecord)
+        .map(({ patientId, nickName, sex, ageStr }) => ({
+          patientId,
+          nameAlias: nickName,
+          patientSex: sex,
+          ageStr,
+          redPoint: talks.some(talk => talk.patientId === patientId && talk.unread > 0),
+        })),
+      doctorList: talks
+        .filter(({ patientId }) => !query.patientId || patientId === query.patientId)
+        .map(talk => rowOf(state, talk))
+        .sort((a, b) => b.time - a.time),
+      availableQuickDoctor: false,
+    }
+  })
+})

@@ -1,0 +1,112 @@
+import { html } from 'hono/html'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import type { Notice, Pennant } from '@/server/types/messagePages'
+import { formateDate } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import { area, refuse } from '../clinic.ts'
+import { doctorOf, portrait } from '../doctors/doctor.ts'
+import { pageOf } from '../doctors/search.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { patientsOf } from './patients.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    notices: Notice[]
+    /** records of other hospitals that a doctor found, by id: whose they may be, and what the patient said */
+    foundRecords: Record<string, { patientId: string; imgUrl: string; isTheirs?: boolean }>
+  }
+}
+
+const gifts = ['妙手回春', '医者仁心', '药到病除', '仁心仁术']
+const givers = ['林女士', '周先生', '陈女士', '吴先生']
+
+const pennants: Pennant[] = Array.from({ length: 12 }, (_, at) => ({
+  giftImgUrl: pictureOf('pennant', gifts[at % gifts.length]),
+  patientName: givers[(at * 3) % givers.length],
+  giftName: gifts[at % gifts.length],
+  giftRemark: at % 3 ? '睡得好多了，谢谢医生！' : '三个疗程下来，\n胃口和精神都好了。',
+  createTimeStr: `2026-11-${28 - at * 2}`,
+}))
+
+/** What a message in a chat, or a notice, leads to. */
+export default area(clinic => {
+  clinic.seed('notices', () =>
+    Array.from({ length: 12 }, (_, at) => ({
+      msgId: `n${at + 1}`,
+      sendTime: `2026-12-${20 - at} 09:00`,
+      msgTitle: at % 2 ? '问诊须知' : '春节期间的配送安排',
+      msgText: at % 2 ? '拍舌照请在自然光下进行，不要开美颜。' : '节日期间中药照常煎制，部分地区晚一天送达。',
+      msgUrl: at % 3 ? '' : '/pages/personal/about',
+    })),
+  )
+  clinic.seed('foundRecords', () => ({
+    pic1: {
+      patientId: 'p1001',
+      imgUrl: '/tieshan/file/getFile/sepic/fe_static/image/medical-record-sample.svg',
+    },
+  }))
+
+  clinic.get(chatTriageApi.getInnerMsgList, ({ query, state }) => pageOf(state.notices, query))
+  clinic.get(chatTriageApi.getInnerMsgNewInfo, ({ query, state }) => {
+    const notice = state.notices.find(({ msgId }) => msgId === query.msgId) ?? refuse(40010, '通知不存在')
+    return { msgUrl: notice.msgUrl ?? '' }
+  })
+
+  clinic.get(chatTriageApi.pennantList, ({ query, state }) => {
+    const { doctorId } = state.consultOrders[query.orderId ?? ''] ?? { doctorId: 'd1' }
+    const doctor = doctorOf(state, doctorId)
+    return {
+      doctorImgUrl: portrait(doctor),
+      doctorName: doctor.name,
+      first: pennants[0],
+      items: pageOf(pennants, query),
+    }
+  })
+
+  /** A message that stands in one of the person's own conversations. */
+  function messageOf(account: Account, msgId = '') {
+    const patients = patientsOf(clinic.state, account).map(({ patientId }) => patientId)
+    for (const talk of Object.values(clinic.state.conversations)) {
+      const message =
+        patients.includes(talk.patientId) && talk.messages.find(message => message.msgId === msgId)
+      if (message) return { message, talk }
+    }
+    return refuse(40010, '消息不存在')
+  }
+
+  clinic.get(chatTriageApi.getRefundMsg, ({ account, query, state }) => {
+    const { message, talk } = messageOf(account, query.msgId)
+    const order = state.consultOrders[message.orderId ?? '']
+    return {
+      patientName: state.patients[talk.patientId].nickName,
+      doctorName: doctorOf(state, talk.doctorId).name,
+      orderPrice: order ? `¥${order.price.toFixed(2)}` : '',
+      refundTime: formateDate(Number(message.msgTime), 'm'),
+      refundDesc: '医生未能接诊，款项原路退回',
+    }
+  })
+
+  clinic.get(inquirySheetApi.judgeDoctorUploadExpire, ({ account, query, state }) => {
+    const record = state.foundRecords[query.prescPictureId ?? '']
+    const isOwn = patientsOf(state, account).some(({ patientId }) => patientId === record?.patientId)
+    if (!isOwn || record.isTheirs !== undefined) refuse(40010, '该病历已确认或已失效')
+    return { imgUrl: record.imgUrl }
+  })
+  clinic.get(inquirySheetApi.confirmDoctorUplaod, ({ account, query, state }) => {
+    const record = state.foundRecords[query.prescPictureId ?? '']
+    if (!patientsOf(state, account).some(({ patientId }) => patientId === record?.patientId))
+      refuse(40010, '该病历已确认或已失效')
+    record.isTheirs = query.confirm === 'true'
+  })
+
+  clinic.web.get('/vidozeravuro/alipay-audio.html', context => {
+    const { ticket = '', msgId } = context.req.query()
+    const account = clinic.state.accounts[clinic.state.tickets[ticket]]
+    if (!account) return context.notFound()
+    const { message } = messageOf(account, msgId)
+    return context.html(
+      html`<!doctype html><meta charset="utf-8" /><audio controls src="${message.msgDesc ?? ''}"></audio>`,
+    )
+  })
+})
