@@ -19,7 +19,7 @@ const ways: [card: string, tapped: string, route: Route, query?: Query][] = [
   // in the doctor's bubble
   ['linkedText', '查看医生主页', 'pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' }],
   ['MsgInquiry2', '去填写', 'pages/consult/patientInfo', { skipStep: 0, operationType: 'invite' }],
-  ['MsgArticle', '患教文章', 'pages/doctorDetail/patientEduDetail', { doctorId: 'd1', id: 'a1' }],
+  ['MsgArticle', '患教文章', 'pages/doctorDetail/patientEduDetail', { doctorId: 'd1', id: 'a-d1-0' }],
   ['MsgNoticeDutyInfoList', '坐诊信息', 'pages/order/appointment/appointmentInfo', { organIds: 'o27' }],
   ['MsgSecretPresc', '安神助眠方', 'pages/secret/fakeChat', { ...ids, secretPrescId: 's1' }],
   [

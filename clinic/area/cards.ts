@@ -25,6 +25,7 @@ async function sceneOf(state: State, pair: Pair): Promise<Scene> {
     area: regionText(region?.city),
     orderId: latestOrder(state, pair)?.orderId ?? '',
     now: new Date(),
+    origin: state.web.origin,
   }
 }
 

@@ -34,5 +34,7 @@ export default area(clinic => {
         )
       }
     }
+    const asked = { doctorId: body.doctorId, patientId }
+    if (body.msgId) clinic.conversations.change(asked, body.msgId, { msgPayload: { has_upload: 1 } })
   })
 })

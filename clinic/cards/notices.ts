@@ -1,8 +1,9 @@
 import { TRIAGE_ASSISTANT } from '@/components/chat/chatConstants'
 import type { MessageKind } from '@/server/types/chat'
 import type { AdviceText, NewNoticeMeta, NoticeMeta } from '@/server/types/chatCards'
+import { articlesOf } from '../doctors/writings.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { dayAndTime, withMeta, withNewMeta, type Sample } from './sample.ts'
+import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
 
 /** "MsgH5" of a type, with what it needs beside title and text. */
 const shared =
@@ -81,8 +82,8 @@ export const notices: Record<string, Sample> = {
   }),
   UpgradeEntityOrganPrescPicture: () => ({ msgType: 'UpgradeEntityOrganPrescPicture', msgDesc: 'pic1' }),
   MsgApplyForComment: () => ({ msgType: 'MsgApplyForComment' }),
-  MsgArticle: () => ({
-    ...withMeta('MsgArticle', { title: '秋冬如何养护脾胃', articleId: 'a1' }),
+  MsgArticle: ({ doctor }) => ({
+    ...withMeta('MsgArticle', articlesOf(doctor)[0]),
     msgPayload: { valid: true, isHref: '0' },
   }),
   MsgDutyInfo: () => ({ msgType: 'MsgDutyInfo' }),
@@ -114,17 +115,17 @@ export const notices: Record<string, Sample> = {
     msgDesc: '点击查看商品详情',
   }),
 
-  ShareArticleActivity: shared('ShareArticleActivity', '', '', { url: '' }),
+  ShareArticleActivity: scene =>
+    shared('ShareArticleActivity', '', '', { url: `${scene.origin}/yulan/vozavo/medicinalField` })(scene),
   shareDoctorMeetPlain: shared('shareDoctorMeet', '', '点击查看可预约时间'),
   shareDoctorMeetTicket: shared('shareDoctorMeetTicket', '', '送您一张工作室预约券'),
   shareDoctorVideoConsult: shared('shareDoctorVideoConsult', '视频问诊', '面对面沟通，看得更清楚'),
-  shareDoctorVideoTicket: ({ doctor, patient, ...scene }) =>
-    shared('shareDoctorVideoTicket', '视频问诊券', '医生送您一张视频问诊券', {
-      ...coupon,
-      doctorId: doctor.doctorId,
-      doctorName: doctor.name,
-      patientId: patient.patientId,
-    })({ doctor, patient, ...scene }),
+  shareDoctorVideoTicket: scene => {
+    const { doctor, patient } = scene
+    const whom = { doctorId: doctor.doctorId, doctorName: doctor.name, patientId: patient.patientId }
+    const meta = { ...coupon, ...whom }
+    return shared('shareDoctorVideoTicket', '视频问诊券', '医生送您一张视频问诊券', meta)(scene)
+  },
   ShareSanFuPlasterActivity: shared(
     'ShareSanFuPlasterActivity',
     '三伏贴预约',
@@ -176,14 +177,11 @@ export const notices: Record<string, Sample> = {
   }),
 }
 
+const byPatient = ({ doctor, patient }: Scene) => ({ from: patient.patientId, to: doctor.doctorId })
+
 /** What the patient has sent beside words. */
 export const answers: Record<string, Sample> = {
   filledSheet: scene => ({ ...notices.MsgInquiry2(scene), ...byPatient(scene) }),
   filledForm: scene => ({ ...notices.formFilled(scene), ...byPatient(scene) }),
   pennant: scene => ({ ...withMeta('MsgH5', { tipInfo: '妙手回春' }), ...byPatient(scene) }),
 }
-
-const byPatient: (scene: Parameters<Sample>[0]) => { from: string; to: string } = ({ doctor, patient }) => ({
-  from: patient.patientId,
-  to: doctor.doctorId,
-})

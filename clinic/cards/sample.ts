@@ -11,6 +11,8 @@ export interface Scene {
   area: string
   orderId: string
   now: Date
+  /** where the clinic's web pages are */
+  origin: string
 }
 
 export type Sample = (scene: Scene) => Saying

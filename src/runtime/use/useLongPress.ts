@@ -8,17 +8,27 @@ const STILL = 10
 export function useLongPress(work: () => void) {
   const timer = useTimer()
   let from = { clientX: 0, clientY: 0 }
+  let isLong = false
 
   return {
     touchstart({ touches }: TouchEvent) {
       from = touches[0]
       timer.clear()
-      if (touches.length === 1) timer.after(LONG, work)
+      isLong = false
+      if (touches.length !== 1) return
+      timer.after(LONG, () => {
+        isLong = true
+        work()
+      })
     },
     touchmove({ touches: [{ clientX, clientY }] }: TouchEvent) {
       if (Math.hypot(clientX - from.clientX, clientY - from.clientY) > STILL) timer.clear()
     },
-    touchend: () => timer.clear(),
+    touchend(event: TouchEvent) {
+      timer.clear()
+      // Lifted from what has opened below it, the finger would tap there.
+      if (isLong) event.preventDefault()
+    },
     touchcancel: () => timer.clear(),
     contextmenu(event: MouseEvent) {
       event.preventDefault()

@@ -6,6 +6,7 @@ import type { NewNoticeMeta, NoticeMeta } from '@/server/types/chatCards'
 import { parseJson } from '@/utils/text'
 import type { Chat } from '../chat'
 import { metaOf } from '../chatConstants'
+import { listen } from '../listen'
 import { openArticle } from './articles'
 import { shareGoods } from './goods'
 import { h5Notice } from './h5Notices'
@@ -36,7 +37,7 @@ const notices: Partial<Record<MessageKind, NoticeOf>> = {
     icon: 'phone',
     title: '通话结束',
     text: `用时 ${message.clientMeta}`,
-    open: () => chat.singTap?.(message),
+    open: () => listen(message, chat),
   }),
 
   MsgDutyInfo: message => duty(message),
