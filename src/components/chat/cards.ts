@@ -22,9 +22,7 @@ import TreatmentConfirmed from './center/TreatmentConfirmed.vue'
 import VideoReserve from './center/VideoReserve.vue'
 import VisitBooked from './center/VisitBooked.vue'
 import VisitCharge from './center/VisitCharge.vue'
-import FormCard from './notices/FormCard.vue'
 import NoticeBody from './notices/NoticeBody.vue'
-import Pennant from './notices/Pennant.vue'
 import SystemLine from './system/SystemLine.vue'
 
 /**
@@ -60,7 +58,7 @@ const msgCenter: Cards = {
   MsgVideoReserve: VideoReserve,
 }
 
-/** In the doctor's bubble. */
+/** In the doctor's bubble. What isn't listed is a small card of `notices/notices.ts`. */
 const leftType: Cards = {
   MsgText: DoctorText,
   MsgNoticeAnnounce: DoctorText,
@@ -69,24 +67,9 @@ const leftType: Cards = {
   MsgPic: PictureBody,
   MsgSound: VoiceBody,
   MsgInquiry2: InquirySheet,
-  MsgApplyForInquiry: FormCard,
-  MsgMedicalHistory: FormCard,
-  MsgCallSound: NoticeBody,
-  MsgDutyInfo: NoticeBody,
-  MsgNoticeDutyInfoList: NoticeBody,
-  MsgRefund: NoticeBody,
-  UpgradeEntityOrganPrescPicture: NoticeBody,
-  MsgPrescriptionUploader: NoticeBody,
-  MsgArticle: NoticeBody,
-  MsgApplyForComment: NoticeBody,
-  MsgVideoCall: NoticeBody,
-  MsgSecretPresc: NoticeBody,
-  MsgPoi: NoticeBody,
-  MsgCommodityShare: NoticeBody,
-  MsgH5: NoticeBody,
 }
 
-/** In the patient's bubble. */
+/** In the patient's bubble; the same holds for the rest. */
 const rightType: Cards = {
   MsgText: TextBody,
   MsgEmergencyCallText: TextBody,
@@ -94,16 +77,10 @@ const rightType: Cards = {
   MsgVideo: FilmBody,
   MsgSound: VoiceBody,
   MsgInquiry2: InquirySheet,
-  MsgApplyForInquiry: FormCard,
-  MsgMedicalHistory: FormCard,
-  MsgH5: Pennant,
 }
 
-/** In a quick consultation's own chat, in the bubble of whoever sent it. */
-const quickOrderType: Cards = {
-  MsgApplyForConsultPhoto: FormCard,
-  MsgDiagnosis: FormCard,
-}
+/** Forms, in the chat of a quick consultation; elsewhere a line and a plan. */
+const quickForms: MessageKind[] = ['MsgApplyForConsultPhoto', 'MsgDiagnosis']
 
 export interface Drawing {
   place: 'system' | 'center' | 'left' | 'right'
@@ -119,14 +96,14 @@ export function drawingOf(message: ChatMessage, talk: Talk): Drawing | undefined
   const isMine = from === talk.patientId && !isRefund
   if (Number(message.deleted) === 1) return { place: 'system', card: SystemLine }
 
-  const form = talk.orderType && quickOrderType[msgType]
-  if (form) return { place: isMine ? 'right' : 'left', card: form }
+  if (talk.orderType && quickForms.includes(msgType))
+    return { place: isMine ? 'right' : 'left', card: NoticeBody }
 
   const line = msgSystem[msgType] ?? (msgType === 'MsgApplyForReInquiry' && !talk.isQuick && SystemLine)
   if (line) return { place: 'system', card: line }
   if (isCenterKind(msgType) || isSharedVisit(message))
     return { place: 'center', card: msgCenter[msgType] ?? UpgradeHint }
-  if (isMine) return { place: 'right', card: rightType[msgType] ?? UpgradeHint }
+  if (isMine) return { place: 'right', card: rightType[msgType] ?? NoticeBody }
   if (from === talk.doctorId || from === TRIAGE_ASSISTANT || isRefund)
-    return { place: 'left', card: leftType[msgType] ?? UpgradeHint }
+    return { place: 'left', card: leftType[msgType] ?? NoticeBody }
 }

@@ -8,6 +8,7 @@ import type { Chat } from '../chat'
 import { metaOf } from '../chatConstants'
 import { listen } from '../listen'
 import { openArticle } from './articles'
+import { formNotice } from './forms'
 import { shareGoods } from './goods'
 import { h5Notice } from './h5Notices'
 import type { Notice, NoticeOf } from './notice'
@@ -30,6 +31,14 @@ const duty = ({ from: doctorId }: ChatMessage, organIds: string[] = []): Notice 
 const LONGEST_TITLE = 8
 const short = (title: string) =>
   title.length > LONGEST_TITLE ? `${title.slice(0, LONGEST_TITLE)}...` : title
+
+/** The patient has thanked the doctor. */
+const pennant = ({ clientMeta, orderId }: ChatMessage): Notice => ({
+  icon: 'pennant',
+  title: '送锦旗',
+  text: `向您赠送了[${metaOf<{ tipInfo: string }>(clientMeta).tipInfo ?? ''}]`,
+  open: () => pageAddress('pages/inquiry/message/pennant', { orderId }),
+})
 
 /** What each kind says and where it leads. */
 const notices: Partial<Record<MessageKind, NoticeOf>> = {
@@ -130,8 +139,17 @@ const notices: Partial<Record<MessageKind, NoticeOf>> = {
     return { icon: 'bag', picture: icon, title, text: directionDesc, note: message.msgDesc, open }
   },
 
-  MsgH5: h5Notice,
+  MsgMedicalHistory: formNotice,
+  MsgApplyForInquiry: formNotice,
+  MsgApplyForConsultPhoto: formNotice,
+  MsgDiagnosis: formNotice,
+
+  MsgH5: (message, chat) => (message.from === chat.patientId ? pennant(message) : h5Notice(message, chat)),
 }
 
 export const noticeOf = (message: ChatMessage, chat: Chat): Notice =>
-  notices[message.msgType]?.(message, chat) ?? { icon: 'info' }
+  notices[message.msgType]?.(message, chat) ?? {
+    icon: 'info',
+    title: '立即升级',
+    text: '版本过低不支持该功能',
+  }
