@@ -2,6 +2,7 @@ import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { organDutyApi } from '@/server/endpoints/organDuty'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientFormApi } from '@/server/endpoints/patientForm'
 import type { PatientInfoForm, PhoneChange, ReadinessType, SmsCodeRequest } from '@/server/types/patient'
 import type { PatientRecord } from '@/store/patient'
 import { ID_CARD_TYPE, isIDCard } from '@/utils/idCard'
@@ -77,9 +78,10 @@ const mask = (number: string) => number.replace(/^(.{3}).+(.{4})$/, '$1*********
 const unmask = (number = '', former = '') => (!number || number.includes('*') ? former : number)
 
 /** The registry of this clinic's world: a number that it knows belongs to one name. */
-function checkIdentity(state: State, name: string, number: string): void {
+function checkIdentity(state: State, name: string, number: string, idCardType?: number): void {
   const owner = Object.values(state.patients).find(patient => patient.idCard === number)
-  if (!isIDCard(number) || (owner && owner.nickName !== name)) refuse(40014, '姓名与身份证号不匹配')
+  const isNumber = idCardType === ID_CARD_TYPE.PASSPORT ? number.length > 5 : isIDCard(number)
+  if (!isNumber || (owner && owner.nickName !== name)) refuse(40014, '姓名与证件号不匹配')
 }
 
 function readinessOf(state: State, account: Account, source = '', patient?: Patient): ReadinessType {
@@ -149,7 +151,7 @@ function savePatient(state: State, account: Account, form: PatientInfoForm, form
   if (!nickName || !birthday) refuse(40010, '请完善患者信息')
 
   const idCard = unmask(form.idCard, known.idCard)
-  if (idCard) checkIdentity(state, nickName, idCard)
+  if (idCard) checkIdentity(state, nickName, idCard, form.idCardType)
 
   const isSame = nickName === known.nickName && sex === known.sex && birthday === known.birthday
   const changes = known.changes + (former && !isSame ? 1 : 0)
@@ -221,6 +223,7 @@ export default area(clinic => {
     ({ account, query, state }) => patientOf(state, account, query.patientId).changes < MOST_CHANGES,
   )
 
+  clinic.get(patientFormApi.hasConsultPhone, ({ account }) => Boolean(account.phoneNumber))
   clinic.post(chatTriageApi.getSmsCode, sendCode)
   clinic.post(chatTriageApi.editSendSmsCode, sendCode)
   clinic.post(chatTriageApi.editPatientPhone, ({ account, body, state }) => bindPhone(state, account, body))

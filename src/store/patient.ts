@@ -1,5 +1,21 @@
 import { defineStore } from 'pinia'
 
+declare module '@/runtime/bus' {
+  interface BusEvents {
+    /** The account has a new patient, or one whose record was changed. */
+    patientsChanged: () => void
+  }
+}
+
+/** Who answers for a child under six. */
+export interface Guardian {
+  idName: string
+  idCard: string
+  idCardType: number
+  /** of a number that is as the clinic gave it */
+  encryptedIdCard?: string
+}
+
 /** A patient as the clinic's lists have them. One account may look after several. */
 export interface PatientRecord {
   patientId: string
@@ -31,7 +47,7 @@ export interface PatientRecord {
   anamnesis: string
   allergicHistory: string
   /** of a child under six */
-  guardian?: { idName: string; idCard: string; idCardType: number; encryptedIdCard: string }
+  guardian?: Guardian
   /** on pages that sell something: whether this patient can be chosen there, and why not */
   buttonStatusVO?: { canSwitch: boolean; toastText: string }
 }

@@ -10,12 +10,20 @@ export interface AddressRegion {
   areaPathList: string[]
 }
 
+/** Names of province, city and district by their codes; each is missing where the table doesn't know it. */
+export function regionNames(
+  data: RegionData,
+  [prov = '', city = '', dist = '']: readonly string[],
+): (string | undefined)[] {
+  const lists = [data.provs_data, data.citys_data[prov], data.dists_data[city]]
+  return [prov, city, dist].map((code, at) => lists[at]?.find(({ value }) => value === code)?.text)
+}
+
 /** The region that these codes name; nothing while a level is missing. */
 export function regionOf(data: RegionData, codes: readonly string[]): AddressRegion | undefined {
   const [prov = '', city = '', dist = ''] = codes
-  const lists = [data.provs_data, data.citys_data[prov], data.dists_data[city] ?? []]
-  const names = [prov, city, dist].map((code, at) => lists[at]?.find(({ value }) => value === code)?.text)
-  if (!names[1] || (lists[2].length && !names[2])) return
+  const names = regionNames(data, codes)
+  if (!names[1] || (data.dists_data[city]?.length && !names[2])) return
   return { city: names.join(','), areaId: dist || city, areaPathList: [prov, city, dist] }
 }
 

@@ -8,3 +8,5 @@ export const certificateNumber = (text: string): string => text.replace(/[^A-Za-
 
 /** A number that was pasted, or filled in by the phone, may begin with that of the country. */
 export const mobileNumber = (text: string): string => digits(11)(text.replace(/^\s*(\+|00)86/, ''))
+
+export const passportNumber = (text: string): string => text.replace(/[\s\u4e00-\u9fa5]/g, '').slice(0, 9)

@@ -71,7 +71,7 @@ async function fill(field: string, text: string) {
 async function describePatient() {
   await fill('姓名', '王小明')
   await tap('男')
-  await tap('请选择')
+  await tap('出生日期请选择')
   await tap('确定')
 }
 
@@ -119,7 +119,7 @@ it('leads a new account to the form, and hands over the patient who was created 
 it('corrects a patient, and starts the next new one from an empty form', async () => {
   const component = await place(ChangePatient, { visible: true })
   await component.openModifyVisible(other)
-  await tap('请选择')
+  await tap('出生日期请选择')
   await tap('确定')
   await tap('我已阅读并同意')
   await tap('确定')

@@ -1,5 +1,6 @@
-import type { Fault } from '@/components/form/useFault'
+import { firstFault, type Fault } from '@/components/form/useFault'
 import type { PatientInfoForm, StudioVisitForm } from '@/server/types/patient'
+import { genPerInfoByIDCard } from '@/utils/idCard'
 import { today, zeroSize, type DateRecord } from '@/utils/time'
 import { isTellphone } from '@/utils/validator'
 
@@ -37,6 +38,8 @@ export interface Needs {
   isNameKnown?: boolean
 }
 
+/** A middle dot belongs to many names, other marks to none. */
+export const hasMarks = (name: string): boolean => marks.test(name)
 const marks = /[`~!@#$%^&*()_\-+=<>?:"{}|,.\\/;'[\]！￥…（）—《》？：“”【】、；‘’，。]/
 
 /** The number of any certificate, as far as its form tells. */
@@ -49,14 +52,9 @@ export function findFault(
   agreed: boolean,
   { phone, idCard, isNameKnown }: Needs = {},
 ): Fault<keyof PatientForm> | undefined {
-  const faults: [
-    isWrong: boolean | undefined,
-    title: string,
-    field?: keyof PatientForm,
-    duration?: number,
-  ][] = [
+  return firstFault<keyof PatientForm>(
     [!form.nickName.trim(), '请输入姓名', 'nickName'],
-    [!isNameKnown && marks.test(form.nickName), '请输入正确姓名', 'nickName'],
+    [!isNameKnown && hasMarks(form.nickName), '请输入正确姓名', 'nickName'],
     [form.sex === undefined, '请选择性别', 'sex'],
     [!form.birthday, '请选择出生日期', 'birthday'],
     [phone && !isTellphone(form.phoneNumber), '请输入正确格式的手机号', 'phoneNumber'],
@@ -64,9 +62,7 @@ export function findFault(
     [idCard && !form.idCard, '请填写身份证', 'idCard', 2000],
     [idCard && !isDocumentNumber(form.idCard), '身份证不合法', 'idCard', 2000],
     [!agreed, '请先阅读并同意相关协议'],
-  ]
-  const fault = faults.find(([isWrong]) => isWrong)
-  return fault && { title: fault[1], field: fault[2], duration: fault[3] }
+  )
 }
 
 /** A birth date as forms keep it, with the age that follows from it; the day of the month doesn't count. */
@@ -78,6 +74,14 @@ export function bornOn(
     birthday: [year, zeroSize(month), zeroSize(day)].join('.'),
     ageMonths: 12 * (now.year - year) + now.month - month,
   }
+}
+
+/** What the number of an identity card says of its owner. */
+export function provenBy(
+  idCard: string,
+): (Pick<PatientForm, 'birthday' | 'ageMonths'> & { sex: 0 | 1 }) | undefined {
+  const person = genPerInfoByIDCard(idCard)
+  return person && { ...bornOn(person), sex: person.sex ? 0 : 1 }
 }
 
 /** What the wheels start from; zeros for none. */

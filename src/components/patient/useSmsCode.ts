@@ -26,12 +26,14 @@ const IN_USE = 110016
 interface Words {
   /** said when a code is on its way */
   sent?: string
+  /** asks for the number that a code would go to */
+  noNumber?: string
   /** the answer that takes over the number of another account */
   takeOver?: string
 }
 
 /** Codes by SMS that prove a phone number, one a minute. */
-export function useSmsCode(purpose: keyof typeof roads, { sent, takeOver = '确认' }: Words = {}) {
+export function useSmsCode(purpose: keyof typeof roads, { sent, noNumber, takeOver = '确认' }: Words = {}) {
   /** until another code can be asked for; missing when it can */
   const secondsLeft = ref<number>()
   const timer = useTimer()
@@ -61,6 +63,7 @@ export function useSmsCode(purpose: keyof typeof roads, { sent, takeOver = '确�
 
   /** `fields`: what else the clinic wants to know with this request */
   async function ask(phoneNumber: string, fields: object = {}): Promise<void> {
+    if (!phoneNumber && noNumber) return showToast({ title: noNumber })
     if (!isTellphone(phoneNumber)) return showToast({ title: '请输入正确格式的手机号' })
     if (secondsLeft.value === undefined) await submit({ ...fields, phoneNumber })
   }

@@ -59,7 +59,7 @@ export const patientCouponApi = {
   secretPrescOrders: get('/patientApi/secretPresc/secretPrescOrders'),
   secretSanFuPrescOrders: get('/patientApi/secretPresc/secretSanFuPrescOrders'),
   checkValidIdCardInfo: post<IdCardCheck, unknown>('/patientApi/patient/checkValidIdCardInfo'),
-  addPatientInfo: post('/patientApi/userCenter/addPatientInfo'),
+  addPatientInfo: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),
   addPatientInfoSendSmsCode: post('/patientApi/userCenter/addPatientInfoSendSmsCode'),
   editPatientInfo: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/editPatientInfo'),
   editPatientPhone: post<PhoneChange, unknown>('/patientApi/userCenter/editPatientPhone'),

@@ -29,5 +29,8 @@ export const reportApi = {
   commonPvClick: post<ClickRecord, unknown>('/patientApi/bigData/commonPvClick'),
   listDataTrack: get<{ type: number | string }, unknown>('/patientApi/bigData/doctorListClick'),
   analyticsMsgEntry: post<Record<string, string>, unknown>('/patientApi/sensorsData/analytics/click'),
-  trackId: get<{ trackId: string; event: string }, unknown>('/patientApi/sensorsData/analytics/trackId'),
+  /** what the clinic wants to read in an event of a page that a tracked message opened */
+  trackId: get<{ trackId: string; event: string }, Record<string, unknown>>(
+    '/patientApi/sensorsData/analytics/trackId',
+  ),
 }

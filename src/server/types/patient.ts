@@ -1,4 +1,4 @@
-import type { PatientRecord } from '@/store/patient'
+import type { Guardian, PatientRecord } from '@/store/patient'
 
 export interface PatientListRequest {
   doctorId?: string
@@ -45,7 +45,7 @@ export interface PatientInfoForm {
   areaCode?: string
   allergyHistory?: string
   anamnesis?: string
-  guardian?: PatientRecord['guardian']
+  guardian?: Guardian
   /** the kind of page that asks, for example "BUYSERVICE" */
   source?: string
 }

@@ -3,6 +3,7 @@ import { getTicket, onTicketDropped } from '@/app/ticket'
 import { RESERVE } from '@/components/buy-sheet/buyServiceConstants'
 import { getCurPatientConsult } from '@/components/buy-sheet/reserve'
 import { usePage } from '@/runtime/hooks'
+import { useBus } from '@/runtime/use/useBus'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
@@ -52,6 +53,8 @@ export function useBuyer({ doctorId, info, service }: Services) {
     patient.value = patients.value.find(({ patientId }) => patientId === id) ?? patient.value
     wanted = ''
   }
+
+  useBus('patientsChanged', () => void loadPatients().catch(showRefusal))
 
   /** Asks the clinic anew, or takes what it said before the patient was switched. */
   async function readStatus(isNew: boolean): Promise<void> {

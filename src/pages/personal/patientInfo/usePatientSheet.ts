@@ -1,0 +1,81 @@
+import { computed, reactive, ref } from 'vue'
+import { trackApiError, trackApiSuccess } from '@/analytics/trackKit'
+import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
+import { useFault } from '@/components/form/useFault'
+import { useSmsCode } from '@/components/patient/useSmsCode'
+import { bus } from '@/runtime/bus'
+import { onUnload, usePage } from '@/runtime/hooks'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientFormApi } from '@/server/endpoints/patientForm'
+import { http } from '@/server/http'
+import { usePatientStore } from '@/store/patient'
+import { formReports } from './reports'
+import { findFault, sheetOf, toRequest, type PatientSheet } from './sheet'
+import { findUnsent, forgetUnsent, keepUnsent } from './unsent'
+
+/** The form of the patient whom the page before has chosen, or of a new one. */
+export function usePatientSheet() {
+  const { query } = usePage()
+  const { isHere } = useWayOn()
+  const { patient } = usePatientStore()
+  const sheet = reactive<PatientSheet>({ ...sheetOf(patient), ...(!patient && findUnsent()) })
+  const agreed = ref(false)
+  const { faulty, tell } = useFault<keyof PatientSheet>(sheet)
+
+  const reports = formReports(query, !patient)
+  reports.opened()
+
+  const phone = useRecord(() => http.get(patientFormApi.hasConsultPhone))
+  const hasProvenPhone = ref(false)
+  /** only of an account whose patients no doctor can call */
+  const asksPhone = computed(() => phone.data === false && !hasProvenPhone.value)
+  const sms = useSmsCode('changePhone', { noNumber: '请输入手机号' })
+
+  let isSaved = Boolean(patient)
+  onUnload(() => {
+    if (!isSaved) keepUnsent(sheet)
+  })
+
+  const { submit, busy } = useSubmit(async () => {
+    if (tell(findFault(sheet, { asksPhone: asksPhone.value, agreed: agreed.value }))) return
+    if (asksPhone.value) {
+      const { phoneNumber, verifyCode } = sheet
+      await http.post(patientCouponApi.editPatientPhone, { phoneNumber, verifyCode })
+      // The code is used up: whatever happens to the rest, the number isn't asked for again.
+      hasProvenPhone.value = true
+    }
+    const row = patient ? patientCouponApi.editPatientInfo : patientCouponApi.addPatientInfo
+    const saved = await http.post(row, toRequest(sheet, patient))
+    isSaved = true
+    if (!patient) forgetUnsent()
+    bus.emit('patientsChanged')
+    reports.saved(saved.patientId)
+    await goOn(saved.patientId)
+  })
+
+  async function goOn(savedId?: string): Promise<void> {
+    if (!isHere()) return
+    const { doctorId, navigateTo } = query
+    const patientId = savedId || (navigateTo === 'chat' ? patient?.patientId : undefined)
+    if (!doctorId || !patientId) return void navigateBackOrReLaunch()
+    const start = Date.now()
+    await openPage('pages/inquiry/chat', { doctorId, patientId }).then(
+      result => trackApiSuccess('navigateTo', Date.now() - start, result),
+      error => trackApiError('navigateTo', Date.now() - start, error),
+    )
+  }
+
+  return {
+    sheet,
+    certified: Boolean(patient?.certificationFinished),
+    agreed,
+    faulty,
+    asksPhone,
+    sms,
+    submit,
+    busy,
+  }
+}
