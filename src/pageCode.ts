@@ -2,6 +2,7 @@ import type { Component } from 'vue'
 import { preloadRules } from '@/app/routes'
 import HomePage from '@/pages/index/index.vue'
 import { afterFirstScreen, whenIdle } from '@/runtime/idle'
+import type { Route } from '@/runtime/route'
 
 /** Pages begin with a small letter or a digit, what stands beside them with a capital one. */
 const pages = import.meta.glob<{ default: Component }>([
@@ -18,7 +19,7 @@ export async function loadPage(route: string): Promise<Component> {
 }
 
 /** Fetches the folders that the patient is likely to open next, once the line is idle. */
-export async function preloadFrom(route: string): Promise<void> {
+export async function preloadFrom(route: Route): Promise<void> {
   const folders = preloadRules[route]
   if (!folders) return
   await afterFirstScreen()

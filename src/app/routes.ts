@@ -1,4 +1,4 @@
-import type { RouteRecord, WindowSettings } from '@/runtime/route'
+import type { Route, RouteRecord, WindowSettings } from '@/runtime/route'
 
 declare module '@/runtime/route' {
   // eslint-disable-next-line @typescript-eslint/no-empty-object-type
@@ -325,7 +325,7 @@ export const routes: readonly RouteRecord[] = Object.entries(pages).flatMap(([fo
 )
 
 /** When the page on the left opens, the folders on the right are loaded in advance. */
-export const preloadRules: Readonly<Partial<Record<string, readonly string[]>>> = {
+export const preloadRules: Readonly<Partial<Record<Route, readonly string[]>>> = {
   'pages/index/index': ['pages/doctorDetail', 'pages/home', 'pages/doctorPackage'],
   'pages/active/gaofang': ['pages/doctorDetail'],
   'pages/tabbar/message': ['pages/inquiry', 'pages/tuicallkit'],

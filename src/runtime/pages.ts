@@ -2,7 +2,7 @@ import { markRaw, nextTick, reactive, shallowReactive, shallowRef, type Componen
 import { parseAddress, type Address } from './address'
 import { dismissQuestion, hideLoading, isAsking, showToast } from './feedback'
 import { fail, quiet, type Result } from './result'
-import type { RouteRecord } from './route'
+import type { Route, RouteRecord } from './route'
 
 /** The phone's own limit. `navigateTo` refuses the eleventh page. */
 const MOST_PAGES = 10
@@ -45,7 +45,7 @@ export interface NavigationBarState {
 export interface Page {
   readonly id: number
   /** without a leading slash */
-  readonly route: string
+  readonly route: Route
   /** the address as it was opened, with a leading slash */
   readonly fullPath: string
   readonly query: Record<string, string>
@@ -330,7 +330,8 @@ function create(settings: RouteRecord, url: string, component: Component): Page 
   const { route, search, query } = parseAddress(url)
   return {
     id: nextId++,
-    route,
+    // It stands in the app's table.
+    route: route as Route,
     fullPath: `/${route}${search && `?${search}`}`,
     query,
     isTab: settings.tab === true,

@@ -1,4 +1,5 @@
 import { topPage } from '@/runtime/pages'
+import type { Route } from '@/runtime/route'
 import { useTrackStore } from '@/store/track'
 
 /** What the clinic learns from a request about the way that led the patient to it. */
@@ -28,7 +29,7 @@ const purchase = (track: Track): TrackingFields => ({
 })
 
 /** By the route of the page in front. */
-const rules: Record<string, Rule> = {
+const rules: Partial<Record<Route, Rule>> = {
   'pages/tabbar/message': { requests: ['chat/selectDoctor'], fields: pageView },
   'pages/inquiry/chat': {
     requests: ['chat/inquiryBlank', 'chat/chatOnlinePage', 'chat/chatMessageList'],
@@ -93,6 +94,7 @@ export function eventTracking(request: string): TrackingFields {
   const track = useTrackStore()
   if (request === 'bigData/pageCompleted') return pageView(track)
   const page = topPage()
-  const rule = rules[page?.route ?? '']
-  return rule?.requests.includes(request) ? rule.fields(track, page?.query ?? {}) : {}
+  if (!page) return {}
+  const rule = rules[page.route]
+  return rule?.requests.includes(request) ? rule.fields(track, page.query) : {}
 }
