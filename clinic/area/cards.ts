@@ -49,7 +49,8 @@ export default area(clinic => {
   }))
   clinic.get(videoConsultApi.videoPatientProfileJump, ({ account, query }) => {
     const order = state.consultOrders[query.orderId ?? '']
-    if (order?.personId !== account.personId) refuse(40010, '订单不存在')
+    if (!order) return
+    if (order.personId !== account.personId) refuse(40010, '订单不存在')
     const { needSendInquiry, patientProfileFinished } = afterPayment(state, order)
     if (!patientProfileFinished) refuse(140009, '请完善患者信息')
     if (needSendInquiry) refuse(140010, '请填写问诊单')

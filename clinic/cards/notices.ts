@@ -162,7 +162,8 @@ export const notices: Record<string, Sample> = {
     { patientUrl: 'pages/paste/pay' },
   ),
   MsgH5ShareCommodity: shared('MsgH5ShareCommodity', '艾草泡脚包', '医生推荐您使用', goods),
-  MsgH5ProfileRemind: shared('MsgH5ProfileRemind', '完善视频问诊资料', '请在视频前填写', { orderId: 'v1' }),
+  MsgH5ProfileRemind: scene =>
+    shared('MsgH5ProfileRemind', '完善视频问诊资料', '请在视频前填写', { orderId: scene.orderId })(scene),
   laterType: shared('somethingNewer', '新的卡片', '旧版本打不开'),
   laterKind: () => ({ msgType: 'MsgSomethingNewer' as MessageKind }),
 

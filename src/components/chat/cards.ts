@@ -39,6 +39,7 @@ const msgSystem: Cards = {
   MsgBuyFollowUp: SystemLine,
   MsgApplyForConsultPhoto: SystemLine,
   MsgDoctorApplyEndOrder: SystemLine,
+  MsgDoctorDelayEndOrder: SystemLine,
 }
 
 /** Cards in the middle, over the whole width, whoever sent them. */
@@ -64,6 +65,7 @@ const leftType: Cards = {
   MsgNoticeAnnounce: DoctorText,
   MsgGroupNormal: DoctorText,
   MsgWelcomeText: DoctorText,
+  MsgApplyForReInquiry: DoctorText,
   MsgPic: PictureBody,
   MsgSound: VoiceBody,
   MsgInquiry2: InquirySheet,
@@ -78,6 +80,17 @@ const rightType: Cards = {
   MsgSound: VoiceBody,
   MsgInquiry2: InquirySheet,
 }
+
+/** They tell the app something, and the patient nothing. */
+const signals: MessageKind[] = [
+  'MsgInputIng',
+  'MsgNotifyPatientGroupOrSingle',
+  'MsgQuickOrderShowRefundBtnPush',
+  'MsgRefreshTopicMeta',
+  'MsgUpdateChatButton',
+  'MsgUpdateChatPage',
+  'DoctorRequestAuthorization',
+]
 
 /** Forms, in the chat of a quick consultation; elsewhere a line and a plan. */
 const quickForms: MessageKind[] = ['MsgApplyForConsultPhoto', 'MsgDiagnosis']
@@ -94,6 +107,7 @@ export function drawingOf(message: ChatMessage, talk: Talk): Drawing | undefined
   const { msgType, from } = message
   const isRefund = msgType === 'MsgRefund'
   const isMine = from === talk.patientId && !isRefund
+  if (signals.includes(msgType)) return
   if (Number(message.deleted) === 1) return { place: 'system', card: SystemLine }
 
   if (talk.orderType && quickForms.includes(msgType))
