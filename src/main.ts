@@ -25,7 +25,10 @@ defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
 failures.on(showRefusal)
 watchPages({ ready: page => preloadFrom(page.route) })
 
-createApp(AppFrame).use(createPinia()).mount('#app')
+const app = createApp(AppFrame).use(createPinia())
+// In development, too, a fault in one component leaves the others alone.
+app.config.errorHandler = reportError
+app.mount('#app')
 
 sensorInit()
 measurePages()

@@ -54,6 +54,17 @@ journey('a department that cannot be loaded shows no doctors of another', async 
   await doctors.first().getByText('小儿').first().waitFor()
 })
 
+journey('what a lost network kept away comes with it', async ({ patient }) => {
+  await returns(patient)
+  await patient.open('pages/index/index')
+  await patient.sees('疗效满意度')
+  await patient.phone(phone => phone.set({ network: 'none' }))
+  await patient.taps('儿科')
+  await patient.sees(/^网络还没有连接/)
+  await patient.phone(phone => phone.set({ network: 'wifi' }))
+  await patient.page.getByRole('article').first().getByText('小儿').first().waitFor()
+})
+
 journey(
   'the doctors wait for the home data alone, and a hot word is searched as it shows',
   async ({ patient, clinic }) => {

@@ -36,8 +36,9 @@ export default area(clinic => {
   })
 
   clinic.get(doctorVisitApi.openDoctorMeeting, ({ query, state }) => {
-    const { doctorId = '' } = query
+    const { doctorId = '', showObject } = query
     const openMeet = hasStudioHours(doctorOf(state, doctorId))
+    if (showObject !== 'true') return openMeet
     return { openMeet, jumpPath: openMeet ? `/pages/meet/meet?doctorId=${doctorId}` : '' }
   })
 })

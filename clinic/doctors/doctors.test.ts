@@ -94,11 +94,13 @@ it('says the same of a doctor on the card, on the profile and at the till', asyn
   for (const { doctorId: id, serviceList, serviceCount } of result) {
     const doctorId = String(id)
     const onCard = (type: number) => serviceList.find(service => service.type === type)
-    const { entryServices, serviceSum } = await ask(doctorConsultApi.getDoctorServiceEntryList, { doctorId })
+    const { entryServices = [], serviceSum } = await ask(doctorConsultApi.getDoctorServiceEntryList, {
+      doctorId,
+    })
     expect(serviceSum).toBe(serviceCount)
     for (const { serviceType, servicePrice: price, open } of entryServices) {
       if (serviceType === 'appointment') {
-        const { dutyCalendar } = await ask(doctorConsultApi.getNewDoctorDutyInfo, { doctorId })
+        const { dutyCalendar = [] } = await ask(doctorConsultApi.getNewDoctorDutyInfo, { doctorId })
         const registration = onCard(3) ?? onCard(4)
         expect(registration?.switchStatus).toBe(open)
         const isFree = dutyCalendar.some(({ dutyStatus }) => dutyStatus === 1)

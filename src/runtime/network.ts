@@ -82,6 +82,8 @@ function whileConnected(cut: () => void): () => void {
   return () => cuts.delete(cut)
 }
 
+export const isConnected = (): boolean => known !== 'none'
+
 export const getNetworkType = (): Promise<{ networkType: NetworkType; weak: boolean }> =>
   Promise.resolve({ networkType: known, weak: known === '2g' })
 

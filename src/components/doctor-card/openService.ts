@@ -64,6 +64,6 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   if (step === 'closed') return showToast({ title: '医生服务调整中，暂不可购买', duration: 2000 })
   if (step !== 'studioVisit') return ways.buy(step.buy)
 
-  const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId)
+  const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId, true)
   if (openMeet && ways.page.shown) void openLink(jumpPath)
 }

@@ -1,3 +1,3 @@
 /** When a letter was written, "2023年05月", from digits that begin with year and month. */
-export const letterMonth = (date: string): string =>
-  `${date.slice(0, 4)}年${date.slice(4, 6).padStart(2, '0')}月`
+export const letterMonth = (date = ''): string =>
+  date && `${date.slice(0, 4)}年${date.slice(4, 6).padStart(2, '0')}月`

@@ -5,7 +5,7 @@ import { dutyAddress } from './dutyPeriods'
 
 /** Shows when the doctor can be visited; doctors with a studio tell it there. Nothing opens once `page` has been left. */
 export async function openVisits(doctorId: string, page: Page): Promise<void> {
-  const { openMeet } = await checkOpenDoctorMeeting(doctorId)
+  const openMeet = await checkOpenDoctorMeeting(doctorId)
   if (!page.shown) return
   if (openMeet) void openPage('pages/meet/meet', { doctorId })
   else void openPage(dutyAddress(doctorId))

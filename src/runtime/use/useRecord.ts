@@ -1,7 +1,6 @@
 import { onScopeDispose, shallowReactive, watch } from 'vue'
 import { failures } from '../failures'
 import { onShow } from '../hooks'
-import { onNetworkStatusChange } from '../network'
 
 export interface ClinicRecord<Data> {
   /** missing until it has come, and when the clinic has none; a failed refresh leaves the former one */
@@ -71,14 +70,7 @@ export function useRecord<Data, Owner extends string | number>(
   if (when === 'show') onShow(load)
   if (when === 'now') void load()
 
-  // Nobody should have to tap for what only the network kept away.
-  const unwatch = onNetworkStatusChange(({ isConnected }) => {
-    if (isConnected && record.failed) void load()
-  })
-  onScopeDispose(() => {
-    unwatch()
-    // Nothing follows from a reply that the page didn't live to see.
-    newest++
-  }, true)
+  // Nothing follows from a reply that the page didn't live to see.
+  onScopeDispose(() => newest++, true)
   return record
 }

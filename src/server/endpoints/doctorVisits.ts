@@ -1,6 +1,6 @@
 import { get, post } from '../endpoint'
 
-interface DoctorMeeting {
+export interface DoctorMeeting {
   /** the doctor receives patients in the studio */
   openMeet: boolean
   /** the address of the page that books the visit */
@@ -10,9 +10,11 @@ interface DoctorMeeting {
 /** Whether and where a patient can visit a doctor. */
 export const doctorVisitApi = {
   checkHasDuty: post<{ doctorId: number | string }, { hasDuty: boolean }>('/patientApi/doctor/checkHasDuty'),
-  openDoctorMeeting: get<{ doctorId: number | string; showObject: boolean; jump?: number }, DoctorMeeting>(
-    '/patientApi/duty/openDoctorMeeting',
-  ),
+  openDoctorMeeting: get<
+    { doctorId: number | string; showObject: boolean; jump?: number },
+    /** a truth value unless `showObject` asks for more */
+    boolean | DoctorMeeting
+  >('/patientApi/duty/openDoctorMeeting'),
   /** what a scanned code stands for, as the text of a query */
   getMeetPageUrl: get<{ qrcodeId: string }, string>('/patientApi/meet/getMeetPageUrl'),
 }

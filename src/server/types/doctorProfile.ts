@@ -94,7 +94,7 @@ export interface DoctorServiceEntry {
 
 /** What the doctor offers, and how patients found it. */
 export interface DoctorServiceData {
-  entryServices: DoctorServiceEntry[]
+  entryServices?: DoctorServiceEntry[]
   showService: boolean
   hideServiceCount?: boolean
   score?: number | string
@@ -136,12 +136,12 @@ export interface DutyDay {
   dayOfMonth: number | string
   /** 0: no duty, 1: can be booked, 2: full, 3: the doctor is there */
   dutyStatus: number
-  organs: DutyPeriod[]
+  organs?: DutyPeriod[]
 }
 
 export interface DoctorDuty {
   /** two weeks */
-  dutyCalendar: DutyDay[]
+  dutyCalendar?: DutyDay[]
   showDuty: boolean
   /** the times come from other sites */
   crowDoctor: boolean
@@ -187,7 +187,7 @@ export interface ThankfulLetter {
   patientId: string
   patientShowName: string
   /** begins with the digits of year and month */
-  commentDate: string
+  commentDate?: string
   commentContent: string
   inquiryContentItemId?: string
 }

@@ -1,13 +1,11 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { openPage } from '@/app/openPage'
 import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
-import { useLatest } from '@/runtime/use/useLatest'
+import { useRecord } from '@/runtime/use/useRecord'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
-import { showRefusal } from '@/server/reply'
-import type { BuyPageInfo } from '@/server/types/buyPage'
 import { reportVisit } from './reports'
 import { servicesOf, type ServiceKind } from './services'
 
@@ -19,29 +17,27 @@ export function useServices() {
   const { doctorId = '', type = '', act } = query
   /** The season of herbal pastes has its own prices. */
   const isFestival = act === 'gaofangAli'
-  const latest = useLatest()
 
-  const info = shallowRef<BuyPageInfo>()
-  /** The prices in sight may be out of date. */
-  const isLoading = ref(false)
-  const hasFailed = ref(false)
   const chosen = ref(kinds[type])
+  /** Without one the clinic proposes a coupon. */
+  let couponId = ''
+  const page = useRecord(
+    () => {
+      const path = isFestival
+        ? activityLinkApi.getActivityBuyConsultPageInfo
+        : doctorConsultApi.getBuyConsultPageInfo
+      return http.get(path, { doctorId, couponId, defaultCharge: chosen.value === 'charge' })
+    },
+    { when: 'call' },
+  )
+  const info = computed(() => page.data)
   const services = computed(() => (info.value ? servicesOf(info.value, doctorId, isFestival) : []))
   const service = computed(
     () => services.value.find(({ kind }) => kind === chosen.value) ?? services.value[0],
   )
-  /** Without a coupon's id the clinic proposes one. */
-  async function load(couponId = ''): Promise<void> {
-    isLoading.value = true
-    hasFailed.value = false
-    const path = isFestival
-      ? activityLinkApi.getActivityBuyConsultPageInfo
-      : doctorConsultApi.getBuyConsultPageInfo
-    const request = http.get(path, { doctorId, couponId, defaultCharge: chosen.value === 'charge' })
-    const reply = await latest(request).catch(showRefusal)
-    isLoading.value = false
-    info.value = reply ?? info.value
-    hasFailed.value = !info.value
+  async function load(coupon = ''): Promise<void> {
+    couponId = coupon
+    await page.load()
     reportVisit(doctorId, chosen.value)
   }
 
@@ -66,8 +62,9 @@ export function useServices() {
     doctorId,
     isFestival,
     info,
-    isLoading,
-    hasFailed,
+    /** The prices in sight may be out of date. */
+    isLoading: computed(() => page.loading),
+    hasFailed: computed(() => page.failed && !page.data),
     services,
     service,
     choose: (kind: ServiceKind) => (chosen.value = kind),

@@ -35,7 +35,7 @@ async function open(first = 1) {
     await settled()
   }
   await answer(0)
-  const seen = () => [calendar.chosen.value + 1, calendar.duty.value?.selectDay?.[0].startTime]
+  const seen = () => [calendar.chosen.value + 1, calendar.duty.data?.selectDay?.[0].startTime]
   return { calendar, answer, failing, seen }
 }
 

@@ -9,9 +9,9 @@ export function shownSections(profile: Profile) {
   const maySendPennant = Boolean(info) && !profile.buyTipGrey && !isOwn
 
   return {
-    services: Boolean(services?.showService && services.entryServices.length),
+    services: Boolean(services?.showService && services.entryServices?.length),
     /** the services are offered once more when they have gone out of sight */
-    askDoctor: Boolean(services?.showService && (services.entryServices.length || prescriptions.length)),
+    askDoctor: Boolean(services?.showService && (services.entryServices?.length || prescriptions.length)),
     coupon: Boolean(info?.paste202209TickAmount),
     notice: isOpen && !isOwn && Boolean(profile.notice),
     externalServices: isOpen && !isCloudDoctor,

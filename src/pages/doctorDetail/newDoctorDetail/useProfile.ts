@@ -1,12 +1,12 @@
-import { ref, shallowReactive } from 'vue'
+import { computed, ref, shallowReactive } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { getCloudOrganId } from '@/app/edition'
 import { globalData } from '@/app/globalData'
 import { DOCTOR_HEAD } from '@/app/pictures'
 import { markedComment } from '@/components/doctor-sections/markedComment'
 import { usePage } from '@/runtime/hooks'
-import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type PagedList } from '@/runtime/use/usePagedList'
+import { useRecord } from '@/runtime/use/useRecord'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
@@ -54,13 +54,12 @@ export interface Profile {
   readonly patientId: string
   /** a partner clinic's edition of the app shows less */
   readonly isCloudDoctor: boolean
-  info?: DoctorInfo
-  studioMembers?: StudioMembers
+  readonly info?: DoctorInfo
+  readonly studioMembers?: StudioMembers
   studioPlacement?: StudioPlacement
   /** a picture that the clinic chose for the head of this doctor's page */
   background?: string
-  /** null when they didn't come */
-  services?: DoctorServiceData | null
+  readonly services?: DoctorServiceData
   duty?: DoctorDuty
   inquiries?: InquirySummary
   herbField?: HerbFieldActivity
@@ -89,10 +88,28 @@ export function useProfile() {
   const { query } = usePage()
   const { doctorId = '', patientId = '', entryType = '', trackEntryType = '', newLastPath = '' } = query
 
+  /** Asked for anew at each show, and when the patient follows the doctor. */
+  const doctor = useRecord(fetchDoctor, { when: 'call' })
+  const services = useRecord(
+    () => http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act: globalData.act }),
+    { when: 'call' },
+  )
+
+  const noteWait = useWaitNote()
+
   const profile: Profile = shallowReactive({
     doctorId,
     patientId,
     isCloudDoctor: Boolean(getCloudOrganId()),
+    get info() {
+      return doctor.data?.info
+    },
+    get studioMembers() {
+      return doctor.data?.studioMembers
+    },
+    get services() {
+      return services.data
+    },
     notice: '',
     comments: [],
     commentCount: 0,
@@ -106,7 +123,7 @@ export function useProfile() {
 
   /** all that stands on the page at first is there: it may scroll without a jump */
   const isLoaded = ref(false)
-  const isFailed = ref(false)
+  const isFailed = computed(() => doctor.failed && !doctor.data)
 
   async function loadLetters(pageNo: number, pageSize: number) {
     const reply = await http.get(doctorConsultApi.listThankfulLetter, {
@@ -151,7 +168,7 @@ export function useProfile() {
       profile.studioPlacement = config.famous_doctor_detail_page?.[0]
       profile.background = config.backgrounds?.find(item => item.doctorId === doctorId)?.bgUrl
     })
-    void loadServices()
+    void services.load()
     void take(http.get(doctorConsultApi.getNewDoctorDutyInfo, { doctorId }), duty => {
       profile.duty = duty
     })
@@ -160,26 +177,9 @@ export function useProfile() {
     })
   }
 
-  async function loadServices(): Promise<void> {
-    profile.services = undefined
-    const { act } = globalData
-    const services = http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act })
-    profile.services = await services.catch(() => null)
-  }
-
-  const latest = useLatest()
-  const noteWait = useWaitNote()
-
-  /** Asks who the doctor is. Only the latest answer stays on the page: following the doctor asks anew. */
-  function loadDoctor(): Promise<DoctorInfo> {
+  async function fetchDoctor() {
     const entry = ownEntries.includes(trackEntryType) ? trackEntryType : newLastPath
     if (entry) useTrackStore().doctorDetail = entry
-    const request = fetchDoctor()
-    void take(latest(request), ({ info, studioMembers }) => Object.assign(profile, { info, studioMembers }))
-    return request.then(({ info }) => info)
-  }
-
-  async function fetchDoctor() {
     const info = await http.get(doctorConsultApi.getNewDoctorInfo, { doctorId, patientId })
     if (profile.isCloudDoctor) info.showOrganInfoPage = false
     info.doctorHeadUrl ||= DOCTOR_HEAD
@@ -191,8 +191,7 @@ export function useProfile() {
 
   /** Asks for all that may have changed, each time the page comes into view. */
   async function refresh(): Promise<void> {
-    isFailed.value = false
-    const doctor = noteWait(loadDoctor())
+    const answer = noteWait(doctor.load())
     if (!profile.info) loadLasting()
     void take(fetchUserConfig(), ({ buyTipGrey = false }) => {
       profile.buyTipGrey = buyTipGrey
@@ -204,12 +203,9 @@ export function useProfile() {
       },
     )
 
-    const info = await doctor.catch(() => undefined)
-    if (!info) {
-      isFailed.value = !profile.info
-      return
-    }
-    if (info.showService) await loadContents()
+    await answer
+    if (!profile.info || doctor.failed) return
+    if (profile.info.showService) await loadContents()
     else if (query.refferer === 'free') simplePvClick('wechatBDoctorDetailPageNoService')
     isLoaded.value = true
   }
@@ -246,5 +242,5 @@ export function useProfile() {
     })
   }
 
-  return { profile, isLoaded, isFailed, loadDoctor, loadServices, refresh }
+  return { profile, doctor, services, isLoaded, isFailed, refresh }
 }

@@ -16,7 +16,7 @@ import type { ProfileSource } from './useProfile'
 import { useProfileDialogs } from './useProfileDialogs'
 
 /** What the patient can do on the profile. */
-export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
+export function useProfileTaps({ profile, doctor }: ProfileSource) {
   const page = usePage()
   const { entryType = '', act } = page.query
   const { doctorId } = profile
@@ -50,11 +50,11 @@ export function useProfileTaps({ profile, loadDoctor }: ProfileSource) {
   }
 
   const { submit: follow } = useSubmit(async () => {
-    const { info } = profile
-    if (!info || !dialogs.isLoggedIn()) return
-    const collected = await toggleFollow(doctorId, info.collected, entryType)
-    profile.info = { ...info, collected }
-    loadDoctor().catch(() => undefined)
+    const { data } = doctor
+    if (!data || !dialogs.isLoggedIn()) return
+    const collected = await toggleFollow(doctorId, data.info.collected, entryType)
+    doctor.data = { ...data, info: { ...data.info, collected } }
+    void doctor.load()
 
     sensorElClickTrack(`医生详情页-${collected ? '关注' : '取消关注'}`)
     if (collected) simplePvClick('doctorDetailPageStarClick')

@@ -3,6 +3,7 @@ import { globalData } from '@/app/globalData'
 import { hideLoading, showLoading } from '@/runtime/feedback'
 import { onHide, onShow, usePage } from '@/runtime/hooks'
 import { usePagedList } from '@/runtime/use/usePagedList'
+import type { ClinicRecord } from '@/runtime/use/useRecord'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import type { DoctorListItem } from '@/server/types/doctor'
@@ -17,7 +18,7 @@ const moreDepartments: FindByItem = { depId: '', depLabel: '更多' }
 export type SelectedDoctors = ReturnType<typeof useSelectedDoctors>
 
 /** The doctors at the end of the home page, by department. They stay when the page comes into view again. */
-export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: Ref<string>) {
+export function useSelectedDoctors(home: ClinicRecord<HomeIndexData>, local: Ref<string>) {
   const departments = shallowRef<FindByItem[]>([])
   const depId = ref(anyDepartment.depId)
   const depLabel = computed(
@@ -26,12 +27,15 @@ export function useSelectedDoctors(home: Ref<HomeIndexData | undefined>, local: 
   /** tells the clinic's counts the first sight of the list from what the patient asked for */
   let bigDataPageName = 'useless'
 
-  watch(home, reply => {
-    const items = reply?.department?.items ?? []
-    if (items.length || !departments.value.length) {
-      departments.value = [anyDepartment, ...items, moreDepartments]
-    }
-  })
+  watch(
+    () => home.data,
+    reply => {
+      const items = reply?.department?.items ?? []
+      if (items.length || !departments.value.length) {
+        departments.value = [anyDepartment, ...items, moreDepartments]
+      }
+    },
+  )
 
   const list = usePagedList<DoctorListItem>({
     id: ({ doctorId }) => doctorId,
