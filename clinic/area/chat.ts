@@ -4,9 +4,12 @@ import { uploadApi } from '@/server/endpoints/upload'
 import type { ChatBaseInfo } from '@/server/types/chat'
 import type { ChatStyle, TalkRequest } from '@/server/types/chatPage'
 import type { Account } from '../accounts.ts'
+import { answer, beginTalk } from '../answers.ts'
 import { chatPageOf, jumpOf } from '../chatPage.ts'
 import { area, refuse, type State } from '../clinic.ts'
-import type { Conversation } from '../conversations.ts'
+import type { Conversation, Saying } from '../conversations.ts'
+import { fileReply } from '../fileReply.ts'
+import { voice } from '../sound.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { serviceEntriesOf } from './doctorProfiles.ts'
 import { patientOf, patientRecord, patientsOf } from './patients.ts'
@@ -44,6 +47,7 @@ function baseInfoOf(state: State, { doctorId, patientId }: Conversation): ChatBa
 export default area(clinic => {
   const { conversations } = clinic
   clinic.seed('conversations', () => ({}))
+  clinic.seed('answers', () => ({ pause: 2500, late: ['away'] }))
   clinic.seed('chatStyle', () => ({ grayVersion: 'DEFAULT' }))
 
   /** The patient's own conversation. */
@@ -62,10 +66,11 @@ export default area(clinic => {
       patientsOf(clinic.state, account).some(({ patientId }) => topicId.endsWith(`-${patientId}`)),
   )
 
-  clinic.post(doctorConsultApi.selectFlowPath, ({ account, body }) => ({
-    newFlowPath: true,
-    topicId: own(account, body).topicId,
-  }))
+  clinic.post(doctorConsultApi.selectFlowPath, ({ account, body }) => {
+    const conversation = own(account, body)
+    beginTalk(clinic, conversation)
+    return { newFlowPath: true, topicId: conversation.topicId }
+  })
   clinic.get(chatTriageApi.chatPageJump, ({ account, query, state }) => jumpOf(state, own(account, query)))
   clinic.get(chatTriageApi.inquiryBlank, ({ account, query }) => {
     const { topicId, patientId } = own(account, query)
@@ -112,22 +117,29 @@ export default area(clinic => {
     return conversation
   }
 
+  const hear = (talk: Conversation, saying: Saying) => {
+    // What comes a second time has been answered.
+    const isNew = !talk.messages.some(({ msgId }) => msgId === saying.msgId)
+    conversations.hear(talk, saying)
+    if (isNew) answer(clinic, talk)
+  }
+
   clinic.post(chatTriageApi.sendChatMsg, ({ account, body }) => {
     const { msgId, msgType, msgDesc, topicId } = body
-    conversations.hear(openTalk(account, topicId), { msgId, msgType, msgDesc })
+    hear(openTalk(account, topicId), { msgId, msgType, msgDesc })
     return { msgId }
   })
 
   clinic.post(chatTriageApi.uploadChatImg, ({ account, body, files }) => {
     const talk = openTalk(account, body.topicId)
     const msgDesc = clinic.files.keep(files.imageFile ?? refuse(40026, '请选择图片'))
-    conversations.hear(talk, { msgType: 'MsgPic', msgDesc })
+    hear(talk, { msgType: 'MsgPic', msgDesc })
   })
 
   clinic.post(chatTriageApi.uploadChatVideo, ({ account, body, files }) => {
     const talk = openTalk(account, body.topicId)
     const videoUrl = clinic.files.keep(files.videoFile ?? refuse(40026, '请选择视频'))
-    conversations.hear(talk, {
+    hear(talk, {
       msgType: 'MsgVideo',
       msgDesc: '[视频]',
       clientMeta: JSON.stringify({ videoUrl }),
@@ -137,9 +149,12 @@ export default area(clinic => {
   clinic.post(uploadApi.uploadChatImgNew, ({ account, body }) => {
     const talk = openTalk(account, body.topicId)
     const msgDesc = clinic.files.addressOf(body.imageKey) ?? refuse(40026, '图片上传失败，请重新上传')
-    conversations.hear(talk, { msgType: 'MsgPic', msgDesc })
+    hear(talk, { msgType: 'MsgPic', msgDesc })
   })
 
+  clinic.web.get('/_sounds/:file', ({ req }) =>
+    fileReply(voice(Math.min(60, parseInt(req.param('file').slice(6)) || 1)), req.header('range')),
+  )
   clinic.get(chatTriageApi.clickMsgSound, ({ account, query, state }) => {
     for (const conversation of Object.values(state.conversations)) {
       const voice = conversation.messages.find(({ msgId }) => msgId === query.msgId)

@@ -28,6 +28,7 @@ export function useVoice({ started, failed }: Options = {}) {
     player = audio
     speakMsgId.value = message.msgId
     audio.on('ended', audioStop)
+    audio.on('pause', audioStop)
     audio.onError(error => {
       audioStop()
       showToast({ title: '播放出错' })
