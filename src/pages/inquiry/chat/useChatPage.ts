@@ -3,6 +3,7 @@ import { provideChat } from '@/components/chat/chat'
 import { useChatOrder } from '@/components/chat/order/useChatOrder'
 import { useConversation } from '@/components/chat/useConversation'
 import { useVoice } from '@/components/chat/useVoice'
+import { showToast } from '@/runtime/feedback'
 import { onBackPress, usePage } from '@/runtime/hooks'
 import { playFilm } from '@/runtime/media'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -10,6 +11,7 @@ import { useSocket } from '@/runtime/use/useSocket'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
 import type { ChatMessage } from '@/server/types/chat'
 import { findWay, jumpAddress } from './findWay'
@@ -104,6 +106,13 @@ export function useChatPage(toEnd: () => void) {
   const began = Date.now()
   onBackPress(() => opening.loading && !opening.data && Date.now() - began < LONGEST_HOLD)
 
+  async function loadOlder(): Promise<void> {
+    const { isOver } = conversation
+    if (isOver.value) return
+    await conversation.loadOlder().catch(showRefusal)
+    if (isOver.value) showToast({ title: '没有更多消息啦' })
+  }
+
   /** To the page on which the consultation goes on. `skipStep` 0: the patient adds to what they have told. */
   async function goPage(jumpPage?: string, skipStep?: 0 | 1): Promise<void> {
     const { doctorId, patientId, jump } = talk
@@ -146,6 +155,7 @@ export function useChatPage(toEnd: () => void) {
     opening,
     order,
     conversation,
+    loadOlder,
     focused,
     msgDesc,
     sensitiveWords,
