@@ -3,6 +3,7 @@ import { spawnSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
+import { measureChat, watchChat } from './benchChat.mjs'
 import { installChromium, installPackages, root } from './install.mjs'
 
 installPackages()
@@ -73,6 +74,7 @@ async function start(browser, url, ticket) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 })
   await context.addInitScript(keepLastStart, ticket)
   await context.addInitScript(watchFrames)
+  await context.addInitScript(watchChat)
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
@@ -129,12 +131,19 @@ async function measure(browser, url) {
   await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
 
+  const talker = await start(browser, url, ticket)
+  await talker.page.waitForTimeout(3000)
+  const chat = await measureChat(talker.page, url)
+
   return {
     "home page's first doctor": `${(median(starts) / 1000).toFixed(2)} s`,
     'script loaded by then, gzip': `${size.toFixed(1)} kB`,
     "tap to a new page's first frame": `${median(opened).toFixed(0)} ms`,
     'tap to the page below': `${median(returned).toFixed(0)} ms`,
     'memory with ten pages open': `${(usedSize / 1e6).toFixed(1)} MB`,
+    'tap to a chat that can be read': `${chat.readable.toFixed(0)} ms`,
+    'tap on send to the bubble': `${median(chat.bubbles).toFixed(0)} ms`,
+    'longest frame in 2,000 messages': `${chat.frame.toFixed(0)} ms`,
   }
 }
 

@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import { blockMaker } from './blocks'
 import { sysTime, type Said } from './messages'
 import { useConversation } from './useConversation'
 
@@ -73,4 +74,20 @@ it('names the time above a message after a pause of more than a minute', () => {
   ]
   for (const [message, former, label] of cases) expect(sysTime(message, former)).toBe(label)
   vi.useRealTimers()
+})
+
+it('leaves messages in their blocks, whatever comes before, after or between them', () => {
+  const blocksOf = blockMaker<Said>()
+  const shown = (times: number[]) =>
+    blocksOf(messages.filter(({ msgTime }) => times.includes(Number(msgTime))))
+  const messages = span(1, 9)
+  const first = shown([4, 5, 6, 7])
+  const longer = shown([1, 2, 3, 4, 5, 6, 7, 8])
+  expect(longer.flatMap(block => block.messages)).toEqual(messages.slice(0, 8))
+  expect(longer).toContain(first[1])
+  expect(shown([1, 2, 3, 4, 5, 6, 7, 8, 9]).slice(0, -1)).toEqual(expect.arrayContaining(longer.slice(0, -1)))
+  // One that is recalled or has arrived is another record in the same place.
+  messages[4] = { ...messages[4] }
+  const changed = shown([1, 2, 3, 4, 5, 6, 7, 8, 9])
+  expect(changed.map(({ id }) => id)).toEqual(shown([1, 2, 3, 4, 5, 6, 7, 8, 9]).map(({ id }) => id))
 })

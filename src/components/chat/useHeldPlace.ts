@@ -1,4 +1,5 @@
 import type { Ref } from 'vue'
+import { firstBelow } from './near'
 
 /** Whoever is this close to the end, in pixels, reads the end. */
 const NEAR = 60
@@ -22,16 +23,12 @@ export function useHeldPlace(box: Ref<HTMLElement | undefined>, rows: Ref<HTMLEl
     place = row && { row, distance: distanceOf(row, element.getBoundingClientRect()), scrollTop }
   }
 
+  /** Rows lie in blocks. */
   function firstInSight(element: HTMLElement): Element | undefined {
     const { top } = element.getBoundingClientRect()
-    const all = rows.value?.children ?? []
-    let from = 0
-    for (let to = all.length; from < to;) {
-      const middle = (from + to) >> 1
-      if (all[middle].getBoundingClientRect().bottom > top) to = middle
-      else from = middle + 1
-    }
-    return all[from]
+    const { children: blocks } = rows.value ?? {}
+    const { children } = blocks?.[firstBelow(blocks, top)] ?? {}
+    return children?.[firstBelow(children, top)]
   }
 
   /** After each change of size, before it is drawn. */
