@@ -1,11 +1,9 @@
 import type { ChatOnlinePage, ChatPageJump, ConsultSwitch } from '@/server/types/chatPage'
 import type { State } from './clinic.ts'
-import { afterPayment, latestOrder, reservationOf, type ConsultOrder } from './consults.ts'
+import { afterPayment, consultNames, latestOrder, reservationOf, type ConsultOrder } from './consults.ts'
 import type { Conversation } from './conversations.ts'
 import { canRegister } from './doctors/cards.ts'
 import { canConsult, doctorOf, priceOf } from './doctors/doctor.ts'
-
-const names = { charge: '图文问诊', chargePhone: '电话问诊', video: '视频问诊', meet: '工作室预约' }
 
 /** What a patient still has to tell before the talk; otherwise the chat, also when nothing is bought. */
 export function jumpOf(state: State, conversation: Conversation): ChatPageJump {
@@ -26,18 +24,21 @@ function pageOf(state: State, order: ConsultOrder): string {
   return order.orderType === 'video' ? 'VIDEO_DETAIL_PAGE' : 'CHAT_PAGE'
 }
 
+/** Whoever has waited in vain gets the money back. */
+export const hasAnswered = ({ doctorId, messages }: Conversation, { createdAt }: ConsultOrder): boolean =>
+  messages.some(
+    ({ from, msgTime, msgType }) =>
+      from === doctorId && msgType !== 'MsgStartOrder' && Number(msgTime) > createdAt,
+  )
+
 const isTalking = (order: ConsultOrder | undefined): order is ConsultOrder =>
   order?.status === 'paid' && order.orderType !== 'video' && !order.formDue
 
 /** What stands around the conversation: how the order is, and what may be bought. */
 export function chatPageOf(state: State, conversation: Conversation): ChatOnlinePage {
-  const { doctorId, patientId, messages } = conversation
+  const { doctorId, patientId, topicId } = conversation
   const order = latestOrder(state, conversation)
   const isOpen = isTalking(order)
-  const hasAnswered = messages.some(
-    ({ from, msgTime, msgType }) =>
-      from === doctorId && msgType !== 'MsgStartOrder' && Number(msgTime) > (order?.createdAt ?? 0),
-  )
   return {
     orderStatusStr: isOpen ? 'consulting' : order ? 'end' : '',
     // Whoever has booked a visit writes once the doctor has confirmed it.
@@ -45,7 +46,7 @@ export function chatPageOf(state: State, conversation: Conversation): ChatOnline
     chatOrderStatusTab: {
       tabStatus: order ? (order.status === 'paid' ? 1 : 2) : 0,
       orderType: order?.orderType,
-      orderTypeText: order && names[order.orderType],
+      orderTypeText: order && consultNames[order.orderType],
       orderStatusText: order?.status === 'paid' ? '问诊中' : '',
       canComment: order?.status === 'ended',
     },
@@ -53,9 +54,9 @@ export function chatPageOf(state: State, conversation: Conversation): ChatOnline
     quick: Boolean(order?.endsAt),
     needInputIng: Boolean(order?.endsAt),
     newestOrderId: order?.orderId,
-    consultType: order && names[order.orderType],
-    questionCount: { remainFollowUpQuestions: 0, remainFeeQuestions: 0, unbindingQuestion: 0 },
-    btnStatus: { showRefundBtn: isOpen && !hasAnswered, herbOrderServiceList: [] },
+    consultType: order && consultNames[order.orderType],
+    questionCount: state.questions[topicId] ?? {},
+    btnStatus: { showRefundBtn: isOpen && !hasAnswered(conversation, order), herbOrderServiceList: [] },
     consultSwitch: switchOf(state, doctorId),
     reserveInfo: reservedOf(state, { doctorId, patientId }),
   }
@@ -70,10 +71,16 @@ function switchOf(state: State, doctorId: string): ConsultSwitch {
     picConsultOn: isSold('charge'),
     callConsultOn: isSold('chargePhone'),
     videoOn: isSold('video'),
-    volunteerConsultOn: isFree('charge'),
+    volunteerConsultOn: isFree('charge') || isFree('chargePhone') || isFree('video'),
     volunteerPicConsultOn: isFree('charge'),
-    volunteerPicTimes: isFree('charge') ? 5 : 0,
+    volunteerCallConsultOn: isFree('chargePhone'),
+    volunteerVideoConsultOn: isFree('video'),
+    volunteerPicTimes: 5,
+    volunteerCallTimes: 5,
+    volunteerVideoTimes: 5,
     canAppointment: canRegister(state, doctor),
+    questionConsultOn: isSold('charge'),
+    qaBtnTitle: '去提问',
   }
 }
 

@@ -20,6 +20,14 @@ export interface ConsultOrder {
   endsAt?: number
 }
 
+/** What patients read of an order. */
+export const consultNames: Record<ConsultOrder['orderType'], string> = {
+  charge: '图文问诊',
+  chargePhone: '电话问诊',
+  video: '视频问诊',
+  meet: '工作室预约',
+}
+
 /** A consultation that a patient has booked in advance. */
 export interface Reservation {
   reserveId: string

@@ -6,7 +6,7 @@ import type { Account } from '../accounts.ts'
 import { aroundPrices } from '../buyPage.ts'
 import { area, refuse, type Clinic, type State } from '../clinic.ts'
 import { consultPrice, type ConsultPrice } from '../consultPrice.ts'
-import { addOrder, afterPayment, orderUnderWay, reservationOf } from '../consults.ts'
+import { addOrder, afterPayment, consultNames, orderUnderWay, reservationOf } from '../consults.ts'
 import { topicOf } from '../conversations.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
 import { offeredFor } from '../coupons/coupon.ts'
@@ -19,8 +19,6 @@ declare module '../clinic.ts' {
     consultCards: Record<string, { used: boolean }>
   }
 }
-
-const names = { charge: '图文问诊', chargePhone: '电话问诊', video: '视频问诊', meet: '工作室预约' }
 
 interface Wish {
   orderType: ConsultType
@@ -38,7 +36,7 @@ export function checkSale(state: State, account: Account, { orderType, doctorId,
   if (underWay && isVideo) refuse(40040, '您有进行中的视频问诊', { ongoingOrderId: underWay.orderId })
   if (underWay) refuse(40039, '您与该医生的问诊正在进行中', topicOf(underWay))
   const reservation = reservationOf(state, consult)
-  if (reservation) refuse(130019, names[reservation.orderType])
+  if (reservation) refuse(130019, consultNames[reservation.orderType])
   // By text the doctor needs none, and the record asks for it later.
   if (orderType !== 'charge' && !account.phoneNumber) refuse(140032, '请先填写手机号')
 }
@@ -52,7 +50,7 @@ export function patientFor(state: State, account: Account, id: string): Patient 
 
 /** Makes an order that is paid when the payment service says so, or at once when nothing is due. */
 export function sell(
-  { state, payments }: Clinic,
+  { state, payments, conversations }: Clinic,
   account: Account,
   wish: Wish & { channel: string | null; startTime?: string },
   { price, coupon }: ConsultPrice,
@@ -68,11 +66,13 @@ export function sell(
     price,
     startTime,
   })
-  const title = `${names[orderType]} · ${cardOf(state, doctorId).doctorName}`
+  const title = `${consultNames[orderType]} · ${cardOf(state, doctorId).doctorName}`
   const payInfo = payments.create({ title, amount: price, channel: channel ?? '' }, () => {
     order.status = 'paid'
     if (coupon) coupon.used = true
     onPaid()
+    // An open chat offers no longer what is bought.
+    conversations.signal(order, { msgType: 'MsgUpdateChatButton' })
   })
   return {
     success: true,

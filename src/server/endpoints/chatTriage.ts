@@ -35,7 +35,9 @@ export const chatTriageApi = {
   recordSymptom: post('/patientApi/aiGuidance/recordSymptom'),
   refillInfo: post('/patientApi/aiGuidance/refillInfo'),
   sendAiMsg: post('/patientApi/aiGuidance/sendMsg'),
-  canAnswerThePhone: get('/patientApi/chat/canAnswerThePhone'),
+  canAnswerThePhone: get<{ messageId: string; orderId: string; callMe: boolean }, unknown>(
+    '/patientApi/chat/canAnswerThePhone',
+  ),
   chatPageBaseInfo: get<TalkRequest, ChatBaseInfo>('/patientApi/chat/chatBaseInfo'),
   chatMessageList: get<HistoryRequest, MessagePage>('/patientApi/chat/chatMessageList'),
   chatMore: get<TalkRequest, ChatOnlinePage>('/patientApi/chat/chatOnlinePage'),
@@ -60,8 +62,11 @@ export const chatTriageApi = {
     '/patientApi/chat/pennantList',
   ),
   quickChatMsgList: get('/patientApi/chat/quickChatMessageList'),
-  refund: get('/patientApi/chat/refund'),
-  refundInfo: get('/patientApi/chat/refundInfo'),
+  refund: get<{ orderId: string }, unknown>('/patientApi/chat/refund'),
+  /** what comes back: the service's name and its price */
+  refundInfo: get<{ orderId: string }, { serviceType?: string; price?: string | number }>(
+    '/patientApi/chat/refundInfo',
+  ),
   selectDoctorVO: get<{ patientId: string }, ConversationList>('/patientApi/chat/selectDoctor'),
   sendChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/chat/sendChatMsg'),
   sendSubscribeWechat: post('/patientApi/chat/sendSubscribeWechat'),

@@ -52,7 +52,10 @@ export const doctorConsultApi = {
   tipPay: post('/patientApi/consult/tipPay'),
   tipPayAdvance: post('/patientApi/consult/tipPayAdvance'),
   getArticleContent: get('/patientApi/doctor/articleContent'),
-  autumnMoonCanBuyChargeOrQuestion: get('/patientApi/doctor/autumnMoonCanBuyChargeOrQuestion'),
+  /** whether the doctor sells consultations (1) or questions (3) right now */
+  autumnMoonCanBuyChargeOrQuestion: get<{ doctorId: string; type: 1 | 3 }, unknown>(
+    '/patientApi/doctor/autumnMoonCanBuyChargeOrQuestion',
+  ),
   getCommonDoctorInfo: get('/patientApi/doctor/getCommonDoctorInfo'),
   getDoctorInfo: get<{ doctorId: string }, VideoDoctor>('/patientApi/doctor/getDoctorInfo'),
   getNewDoctorDutyInfo: get<{ doctorId: string }, DoctorDuty>('/patientApi/doctor/getNewDoctorDutyInfo'),

@@ -5,6 +5,8 @@ export interface DoctorMeeting {
   openMeet: boolean
   /** the address of the page that books the visit */
   jumpPath: string
+  /** The service is new. */
+  showNewIcon?: boolean
 }
 
 /** Whether and where a patient can visit a doctor. */

@@ -8,6 +8,12 @@ import type {
 import type { ConsultStatusDetail } from '../types/order'
 import type { VideoDoctorList, VideoDoctorQuery } from '../types/videoDoctor'
 
+interface VideoSetting {
+  videoOn?: boolean
+  /** 0: the service is new, 1: many want it, 2: the doctor receives patients right now */
+  onlineLabel?: 0 | 1 | 2
+}
+
 /** Video consultations. */
 export const videoConsultApi = {
   getDPConsultStatusDetail: get<
@@ -18,7 +24,7 @@ export const videoConsultApi = {
   updateWxPhone: form('/patientApi/userCenter/updateWxPhone'),
   videoDoctorlistApi: post<VideoDoctorQuery, VideoDoctorList>('/patientApi/v3/search/videoDoctor/list'),
   checkVideoSwitchApi: get('/patientApi/video/consult/checkVideoSwitch'),
-  getVideoSetting: get<{ doctorId: string; patientId?: string }, { videoOn?: boolean }>(
+  getVideoSetting: get<{ doctorId: string; patientId?: string }, VideoSetting>(
     '/patientApi/video/consult/getVideoSetting',
   ),
   getVideoServiceInfoApi: get('/patientApi/video/consult/getVideoServiceInfo'),

@@ -140,4 +140,7 @@ export interface ChatBaseInfo {
   /** by id; "default" stands for everybody else */
   memberInfoMap?: Partial<Record<string, { memberId?: string; memberImg?: string; memberName?: string }>>
   doctorOffline?: boolean
+  famousDoctorStudio?: boolean
+  /** how many of a studio take part */
+  participationNumber?: number
 }

@@ -11,7 +11,7 @@ interface Moment {
 }
 
 /** What the chat page shows around the conversation. */
-export function rulesOf({ info = {}, jump, hasOnceChat, isQuick }: Talk, moment: Moment) {
+export function rulesOf({ info = {}, jump, hasOnceChat, isQuick, style }: Talk, moment: Moment) {
   const { focused, isQuickRunning, doctorAskEnd } = moment
   const { tabStatus = 0 } = info.chatOrderStatusTab ?? {}
   const isConsulting = info.orderStatusStr === 'consulting'
@@ -31,12 +31,11 @@ export function rulesOf({ info = {}, jump, hasOnceChat, isQuick }: Talk, moment:
     onceChanceAsk,
     /** the patient may send something */
     canWrite: isConsulting || Boolean(info.outsideDiagnoseCanChat),
-    showBuyServiceList: isToBuy && !canLinkVideoPage,
+    /** what the patient can buy or use; the newer styles also show it to whoever may write once */
+    showServices: (isToBuy && !canLinkVideoPage) || (onceChanceAsk && style !== 'DEFAULT'),
     showFooter: isOpen || canLinkVideoPage,
     showInput: jump?.consultingWithoutVideo !== false || onceChanceAsk,
     isDisabledChatStatus: info.chatStatus === '0',
-    /** unless the patient has folded them away */
-    bottomShow: !onceChanceAsk && !isConsulting && !info.freeFollowUpOrder && !canLinkVideoPage,
 
     visibleQuickBar,
     // One strip says how the consultation is; a running clock says more.

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { provideChat } from '@/components/chat/chat'
 import { useChatOrder } from '@/components/chat/order/useChatOrder'
 import { useConversation } from '@/components/chat/useConversation'
@@ -18,9 +18,11 @@ import { findWay, jumpAddress } from './findWay'
 import { rulesOf } from './rules'
 import { newTalk } from './talk'
 import { useChatInfo } from './useChatInfo'
+import { useChatReports } from './useChatReports'
 import { useFrames } from './useFrames'
 import { useMedia } from './useMedia'
 import { useReminder } from './useReminder'
+import { useRequests } from './useRequests'
 import { useSending } from './useSending'
 
 /** in milliseconds: longer than that nobody is kept on a page that doesn't open */
@@ -62,11 +64,16 @@ export function useChatPage(toEnd: () => void) {
     }),
   )
 
+  const reports = useChatReports(talk, () => rules.value.showServices)
+  watch(focused, isFocused => isFocused && reports.clickWriting('输入框'))
+  useRequests({ talk, conversation, shown: toEnd })
+
   const writing = {
     talk,
     conversation,
     canWrite: () => rules.value.canWrite,
     shown: toEnd,
+    clicked: reports.clickWriting,
   }
   const { msgDesc, sensitiveWords, sendMsg } = useSending(writing)
   /** Lets the doctor see that the patient is writing, where the clinic wants it. */
@@ -99,6 +106,7 @@ export function useChatPage(toEnd: () => void) {
     visitor.value = way.visitor
     line.open(() => socketAddress(`/hisWebsocket/ws/aLi/chatMsg/${talk.topicId}`))
     await Promise.all([loadInfo(), conversation.refresh()])
+    reports.entered()
     return true
   }
 
@@ -156,6 +164,8 @@ export function useChatPage(toEnd: () => void) {
     order,
     conversation,
     loadOlder,
+    reports,
+    loadInfo: () => void loadInfo().catch(showRefusal),
     focused,
     msgDesc,
     sensitiveWords,

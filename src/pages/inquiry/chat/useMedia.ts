@@ -19,28 +19,33 @@ interface Page {
   conversation: ReturnType<typeof useConversation<ChatMessage>>
   canWrite: () => boolean
   shown: () => void
+  /** tells what was done, as events name it */
+  clicked: (what: string, properties?: { send_image: string }) => void
 }
 
-const choices: { item: string; kind: 'MsgPic' | 'MsgVideo'; source: Source }[] = [
-  { item: '拍摄图片', kind: 'MsgPic', source: 'camera' },
-  { item: '拍视频（最长15秒）', kind: 'MsgVideo', source: 'camera' },
-  { item: '上传图片', kind: 'MsgPic', source: 'album' },
-  { item: '上传视频', kind: 'MsgVideo', source: 'album' },
+/** `told`: as events name it */
+const choices: { item: string; kind: 'MsgPic' | 'MsgVideo'; source: Source; told: string }[] = [
+  { item: '拍摄图片', kind: 'MsgPic', source: 'camera', told: '拍照片' },
+  { item: '拍视频（最长15秒）', kind: 'MsgVideo', source: 'camera', told: '拍视频' },
+  { item: '上传图片', kind: 'MsgPic', source: 'album', told: '从手机相册选择' },
+  { item: '上传视频', kind: 'MsgVideo', source: 'album', told: '从手机相册选择' },
 ]
 
 /** Pictures and films that the patient sends. Each stands in the conversation from its choice on, with its progress. */
-export function useMedia({ talk, conversation, canWrite, shown }: Page) {
+export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page) {
   /** whether this patient's pictures go to the object storage */
   const uploadGrey = http.get(uploadApi.uploadImgGrey, undefined, { silent: true }).catch(() => false)
   let last: Promise<unknown> = Promise.resolve()
 
   async function chooseMedia(): Promise<void> {
     if (!canWrite()) return
+    clicked('图片点击')
     const items = choices.map(({ item }) => item)
     const choice = choices[await showActionSheet({ items }).catch(() => -1)]
     if (!choice || !(await showPermissionHint())) return
     try {
       await (choice.kind === 'MsgPic' ? choosePicture(choice.source) : chooseFilm(choice.source))
+      clicked('图片发送', { send_image: choice.told })
     } catch (failure) {
       const { errCode } = failure as ChoiceFailure
       if (errCode) await checkPermission(errCode)

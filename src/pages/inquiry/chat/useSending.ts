@@ -22,10 +22,12 @@ interface Page {
   canWrite: () => boolean
   /** The bubble stands: show it. */
   shown: () => void
+  /** tells what was done, as events name it */
+  clicked: (what: string) => void
 }
 
 /** What the patient writes. The bubble stands from the tap on; on a bad line it waits there until the clinic has it. */
-export function useSending({ talk, conversation, canWrite, shown }: Page) {
+export function useSending({ talk, conversation, canWrite, shown, clicked }: Page) {
   /** what is being written */
   const msgDesc = ref('')
   /** what the clinic lets nobody write; while it is there, a dialog asks to change it */
@@ -47,6 +49,7 @@ export function useSending({ talk, conversation, canWrite, shown }: Page) {
     sentAt = Date.now()
     talk.hasOnceChat = false
     shown()
+    clicked('文本发送')
     last = last.then(() => deliver(message)).catch(reason => takeBack(message, reason))
   }
 

@@ -1,0 +1,46 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import type { QuestionCount } from '@/server/types/chatPage'
+import type { Account } from '../accounts.ts'
+import { hasAnswered } from '../chatPage.ts'
+import { area, refuse } from '../clinic.ts'
+import { consultNames } from '../consults.ts'
+import { canConsult, doctorOf } from '../doctors/doctor.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** what patients may still ask without buying, by the topic of patient and doctor */
+    questions: Record<string, QuestionCount>
+  }
+}
+
+/** What the chat sells, and takes back. */
+export default area(clinic => {
+  clinic.seed('questions', () => ({}))
+
+  const ownOrder = ({ personId }: Account, orderId: string) => {
+    const order = clinic.state.consultOrders[orderId]
+    return order?.personId === personId && order.status === 'paid' ? order : refuse(40010, '订单已结束')
+  }
+
+  clinic.get(doctorConsultApi.autumnMoonCanBuyChargeOrQuestion, ({ query, state }) => {
+    if (!canConsult(doctorOf(state, query.doctorId))) refuse(140041, '医生暂未开通该服务')
+  })
+
+  clinic.get(chatTriageApi.refundInfo, ({ account, query }) => {
+    const { orderType, price } = ownOrder(account, query.orderId ?? '')
+    return { serviceType: consultNames[orderType], price: `¥${price}` }
+  })
+
+  clinic.get(chatTriageApi.refund, ({ account, query }) => {
+    const order = ownOrder(account, query.orderId ?? '')
+    const conversation = clinic.conversations.of(order)
+    if (hasAnswered(conversation, order)) refuse(140042, '医生已接诊，不能退款')
+    order.status = 'ended'
+    const msgDesc = `退款¥${order.price}将在1-5个工作日内到账`
+    clinic.conversations.say(order, { msgType: 'MsgRefund', msgDesc, orderId: order.orderId })
+  })
+
+  // Nobody here has a phone to call with.
+  clinic.get(chatTriageApi.canAnswerThePhone, () => undefined)
+})

@@ -1,0 +1,64 @@
+import { watch } from 'vue'
+import { relaunch } from '@/app/openPage'
+import type { useConversation } from '@/components/chat/useConversation'
+import { showModal } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { http } from '@/server/http'
+import type { ChatMessage } from '@/server/types/chat'
+import { md5 } from '@/utils/md5'
+import { fillInAddress } from './fillIn'
+import type { Talk } from './talk'
+
+interface Page {
+  talk: Talk
+  conversation: ReturnType<typeof useConversation<ChatMessage>>
+  /** there is something new to see */
+  shown: () => void
+}
+
+/** What the clinic wants of the patient as soon as it has said how the consultation is. */
+export function useRequests({ talk, conversation, shown }: Page) {
+  const { query } = usePage()
+  const { isHere } = useWayOn()
+  /** Whoever has been asked isn't asked again each time the page comes into view. */
+  const asked = new Set<string>()
+
+  watch(
+    () => talk.info,
+    info => {
+      const { type = 0, msgId = '' } = info?.toastVo ?? {}
+      const page = query.jumpProfile === '1' && isHere() && fillInAddress(talk, type)
+      if (page) return void relaunch(page)
+      if (!info?.btnStatus?.showPhoneAlert || asked.has(msgId)) return
+      asked.add(msgId)
+      void askForCall(msgId).catch(() => undefined)
+    },
+  )
+
+  /** The doctor would like to call: can the patient answer the phone? */
+  async function askForCall(messageId: string): Promise<void> {
+    const { orderId, topicId, patientId, doctorId } = talk
+    const { confirm: callMe } = await showModal({
+      content: '如医生有电话沟通了解病情的需要，您5分钟内是否方便接听？',
+      confirmText: '可以接听',
+      cancelText: '不接听',
+    })
+    await http.get(chatTriageApi.canAnswerThePhone, { messageId, orderId, callMe })
+    if (!callMe) return
+    const msgDesc = '您现在是否可以和我通一个电话？实在麻烦您了'
+    conversation.add({
+      msgId: md5(msgDesc) + Date.now(),
+      msgType: 'MsgText',
+      msgDesc,
+      msgTime: Date.now(),
+      topicId,
+      from: patientId,
+      to: doctorId,
+      clientMeta: '',
+      sendOver: true,
+    })
+    shown()
+  }
+}

@@ -1,0 +1,57 @@
+import { journey, type ClinicDoor } from './journey'
+
+const talk = { doctorId: 'd1', patientId: 'p1001' }
+
+/** A paid consultation by text, whose questions are answered. */
+const isTalking = (clinic: ClinicDoor) =>
+  clinic.state({
+    consultOrders: {
+      c1: {
+        ...talk,
+        orderId: 'c1',
+        personId: '10001',
+        orderType: 'charge',
+        status: 'paid',
+        price: 80,
+        createdAt: Date.now(),
+        formDue: false,
+        startTime: '',
+      },
+    },
+  })
+
+journey('what is paid can be used without buying again, in each style', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  for (const grayVersion of ['DEFAULT', 'VERSION_A', 'VERSION_B']) {
+    await clinic.state({ chatStyle: { grayVersion } })
+    await patient.open('pages/inquiry/chat', talk)
+    await patient.taps('图文问诊')
+    await patient.sees('选择就诊患者')
+  }
+
+  await clinic.state({
+    chatStyle: { grayVersion: 'DEFAULT' },
+    questions: { 'd1-p1001': { remainFeeQuestions: '2' } },
+  })
+  await patient.open('pages/inquiry/chat', talk)
+  await patient.taps('剩余2 次')
+  await patient.arrivesAt('pages/ask/ask', talk)
+  await patient.page.goBack()
+
+  // Paid elsewhere meanwhile: the open chat offers the writing bar at once.
+  await patient.sees('购买复诊后和医生说话')
+  await isTalking(clinic)
+  await clinic.say({ ...talk, msgType: 'MsgUpdateChatButton' })
+  await patient.fills('输入文字开始对话', '您好')
+})
+
+journey('who waits in vain gets the money back', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await isTalking(clinic)
+  await patient.open('pages/inquiry/chat', talk)
+  await patient.taps('退款')
+  await patient.sees('图文问诊¥80将在1-5个工作日内返还至您的付款账户。')
+  await patient.taps('确认退款')
+  await patient.sees('申请退款成功')
+  await patient.sees('购买复诊后和医生说话')
+})
