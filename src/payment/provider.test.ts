@@ -78,6 +78,6 @@ it.each(['订单已失效', '{}', '{"credential":{"alipay":{"orderInfo":"x"}}}']
 
 it('tells the patient when the order can not be paid', async () => {
   vi.stubGlobal('reportError', vi.fn())
-  expect(await settle('{}', 'wx')).toBe(false)
+  expect(await settle('{}', 'wx')).toBe('fail')
   expect(feedback.toast?.title).toBe('请求失败,请稍后再试')
 })

@@ -113,7 +113,7 @@ it('orders once for two taps, and anew after a cancelled payment', async () => {
   await wait(2900)
   void checkout.pay()
   expect(order).toHaveBeenCalledTimes(1)
-  expect(unpaid).toHaveBeenCalledWith(made)
+  expect(unpaid).toHaveBeenCalledWith(made, 'cancel')
   await wait(100)
   void checkout.pay()
   await wait()

@@ -5,7 +5,7 @@ import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { showRefusal } from '@/server/reply'
-import { settle } from './settle'
+import { settle, type Outcome } from './settle'
 
 /** What every pay call answers. */
 interface Order {
@@ -21,12 +21,15 @@ export type Still = <T>(work: Promise<T>) => Promise<T>
 interface Course<Wish, Made extends Order> {
   /** What the patient sees and would buy now. Once it changes, what was begun for the former wish is given up. */
   wish: () => Wish | undefined
-  /** May they buy, and the pay call. Yields nothing when there is no order, and the patient knows why. */
-  order: (wish: Wish, still: Still) => Promise<Made | undefined>
+  /**
+   * May they buy, and the pay call. Yields nothing when there is no order, and the patient knows why. `asked` waits like
+   * `still`, but for an answer of the patient's own, with the page open to them.
+   */
+  order: (wish: Wish, still: Still, asked: Still) => Promise<Made | undefined>
   /** Answers the clinic's refusals; the others are for `showRefusal`, which answers all by default. */
   refused?: (error: unknown, wish: Wish, still: Still) => unknown
   /** The patient has cancelled the payment, or it failed. */
-  unpaid?: (order: Made) => void
+  unpaid?: (order: Made, outcome: Outcome) => void
   /** Leads from what is paid to its next page. If the patient is still here afterwards, their next tap calls it again. */
   next: (order: Made, wish: Wish) => Promise<unknown>
   /** For so many milliseconds after a tap the pay button does nothing, however soon the clinic answers. */
@@ -96,7 +99,13 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   }
 
   async function buy(wanted: Wish, still: Still): Promise<typeof paid.value> {
-    const made = await still(order(wanted, still))
+    const asked: Still = async answer => {
+      mask.uncover()
+      const given = await still(answer)
+      mask.cover('加载中...')
+      return given
+    }
+    const made = await still(order(wanted, still, asked))
     if (!made) return
     const { success, payInfo } = made
     if (success === false) {
@@ -105,8 +114,9 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     }
     const step = underWay.value
     if (payInfo) mask.uncover()
-    if (!(await settle(payInfo, wanted.payChannel))) {
-      unpaid?.(made)
+    const outcome = await settle(payInfo, wanted.payChannel)
+    if (outcome !== 'success') {
+      unpaid?.(made, outcome)
       return
     }
     const bought = { order: made, wish: wanted }

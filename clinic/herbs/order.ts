@@ -1,0 +1,39 @@
+import type { HerbChoice, TotalFee } from '@/server/types/buyHerb'
+import type { State } from '../clinic.ts'
+
+/** An order of medicine, from the pay button on. */
+export interface HerbOrder {
+  orderId: string
+  /** whoever pays */
+  personId: string
+  /** for which the medicine is */
+  diagnosisIds: string[]
+  choices: HerbChoice[]
+  addressId: string
+  fee: TotalFee
+  /** milliseconds */
+  createdAt: number
+  /** milliseconds; missing as long as nothing is paid */
+  paidAt?: number
+  /** How often the app still hears that the payment isn't known yet. */
+  checksDue: number
+}
+
+declare module '../clinic.ts' {
+  interface State {
+    /** by id */
+    herbOrders: Record<string, HerbOrder>
+    /** how late the clinic learns of payments for medicine: so many checks fail first */
+    lateHerbPayments: { checks: number }
+  }
+}
+
+/** What a paid order is for can't be bought again. */
+export function markPaid(state: State, order: HerbOrder): void {
+  order.paidAt = Date.now()
+  for (const id of order.diagnosisIds) {
+    const prescription = state.prescriptions[id]
+    prescription.orderId = order.orderId
+    delete prescription.payer
+  }
+}

@@ -1,0 +1,87 @@
+import type { Account } from '../accounts.ts'
+import { refuse, type State } from '../clinic.ts'
+import type { AlertKind } from './alerts.ts'
+
+/** What a doctor has prescribed. Prescriptions of one plan are bought together. */
+export interface Prescription {
+  diagnosisId: string
+  /** shared by the prescriptions of a plan */
+  planId: string
+  doctorId: string
+  patientId: string
+  /** milliseconds */
+  createdAt: number
+  disease: string
+  symptom: string
+  /** grams of one dose, by name */
+  herbs: Record<string, number>
+  doses: number
+  /** how often it may be bought at once; 1 without it */
+  most?: number
+  /** The patient has to say whether they decoct the herbs themselves. */
+  formOpen?: boolean
+  withdrawn?: boolean
+  expired?: boolean
+  /** an alert that nothing else in the state brings about */
+  alert?: AlertKind
+  /** who is paying for it right now */
+  payer?: string
+  /** once it is paid */
+  orderId?: string
+}
+
+declare module '../clinic.ts' {
+  interface State {
+    /** by id */
+    prescriptions: Record<string, Prescription>
+  }
+}
+
+export const prescriptionOf = (state: State, id: unknown): Prescription =>
+  state.prescriptions[String(id)] ?? refuse(40010, '处方不存在')
+
+/** All prescriptions of the plan to which one belongs. */
+export function planOf(state: State, id: unknown): Prescription[] {
+  const { planId } = prescriptionOf(state, id)
+  return Object.values(state.prescriptions).filter(prescription => prescription.planId === planId)
+}
+
+/** Whether one of the account's patients is to take it. */
+export const belongsTo = (state: State, { personId }: Account, { patientId }: Prescription): boolean =>
+  state.patients[patientId]?.personId === personId
+
+type Plan = Pick<Prescription, 'doctorId' | 'patientId'>
+
+/** Writes a plan, as a doctor does in a consultation, and gives the id under which it is bought. */
+export function prescribe(state: State, { doctorId, patientId }: Plan): string {
+  const diagnosisId = `dx${1001 + Object.keys(state.prescriptions).length}`
+  const [recipe] = recipes
+  const createdAt = Date.now()
+  state.prescriptions[diagnosisId] = {
+    ...recipe,
+    diagnosisId,
+    planId: diagnosisId,
+    doctorId,
+    patientId,
+    createdAt,
+  }
+  return diagnosisId
+}
+
+type Recipe = Pick<Prescription, 'disease' | 'symptom' | 'herbs' | 'doses' | 'most'>
+
+export const recipes: [Recipe, ...Recipe[]] = [
+  {
+    disease: '不寐',
+    symptom: '心脾两虚证',
+    herbs: { 黄芪: 20, 当归: 10, 党参: 15, 茯苓: 15, 酸枣仁: 20, 远志: 6, 龙眼肉: 10, 炙甘草: 6 },
+    doses: 7,
+    most: 3,
+  },
+  {
+    disease: '胃脘痛',
+    symptom: '肝胃不和证',
+    herbs: { 柴胡: 10, 白芍: 15, 枳壳: 10, 陈皮: 6, 香附: 10, 佛手: 10 },
+    doses: 7,
+  },
+]

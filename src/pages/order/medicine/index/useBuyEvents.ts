@@ -1,0 +1,220 @@
+import { getTweetParams } from '@/analytics/arrival'
+import { sensorTrack, sensorWithChannelData } from '@/analytics/sensor'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { fakeChatApi } from '@/server/endpoints/fakeChat'
+import { http } from '@/server/http'
+import type { DoctorRelation } from '@/server/types/doctorRelation'
+import { formateDate } from '@/utils/time'
+import type { PlanItem } from './plan'
+import type { BuyPlan } from './useBuyPlan'
+import type { AlertDialog } from './useHerbAlerts'
+
+const VERSION = { buy_medicine_version: '新购药页' }
+const yesNo = (is?: boolean) => (is ? '是' : '否')
+
+/** What the page tells the analytics about the plan, what is tapped on it, and the order. */
+export function useBuyEvents(
+  { plan, recommended, addressInfo }: BuyPlan,
+  query: Record<string, string>,
+  referrer: string,
+) {
+  let relation: Partial<DoctorRelation> = {}
+  const { diagnosisId = '', sensorSecretPrescId } = query
+
+  function context() {
+    const { sensorsData = {}, diagnosisList = [], doctorInfo, personId, multi = false } = plan.value ?? {}
+    const first = recommended.value?.find(choice => choice.diagnosisId === diagnosisId)
+    return {
+      multi,
+      personId,
+      item: diagnosisList.find(item => item.diagnosisId === diagnosisId),
+      sum: { sum_prescription_id: sensorsData.sumDiagnosisId },
+      kind: { medicine_order_type: sensorsData.medicineOrderType },
+      prescriptions: {
+        if_multi_prescriptions: sensorsData.ifMultiPrescriptions,
+        prescriptions_number: sensorsData.prescriptionsNumber,
+      },
+      available: {
+        if_sub_prescriptions: sensorsData.ifSubPrescriptions,
+        available_prescriptions_number: diagnosisList.length,
+      },
+      doctor: {
+        doctor_id: doctorInfo?.doctorId,
+        doctor_patient_relationship: relation.scanQrcodeRelation,
+        doctor_patient_consult_relationship: relation.consultRelation,
+      },
+      score: { doctor_recommend_score: relation.doctorRecommendScore },
+      consultation: { consultation_order_number: sensorsData.consultationOrderNumber },
+      agreed: {
+        fixedprescription_id: multi ? '' : (first?.secretPrescriptionId ?? ''),
+        fixedprescription_vision: multi ? '' : (first?.secretPrescriptionVersion ?? ''),
+      },
+      proposal: {
+        recommended_pharmacy: multi ? '' : first?.pharmacyName,
+        recommended_express: multi ? '' : first?.postCompanyName,
+      },
+      change: { change_doctor_pharmacy: multi ? '' : first?.changeDoctorPharmacy },
+    }
+  }
+
+  /** once, after the first price */
+  async function viewed(): Promise<void> {
+    const doctorId = plan.value?.doctorInfo?.doctorId ?? ''
+    relation = await http.get(doctorConsultApi.pdRelation, { doctorId }, { silent: true }).catch(() => ({}))
+    const { multi, personId, sum, kind, prescriptions, available, doctor, score, ...rest } = context()
+    sensorWithChannelData('view_medicine_order', {
+      prescription_id: diagnosisId,
+      ...score,
+      ...doctor,
+      ...rest.consultation,
+      view_medicine_order_referrer: referrer,
+      ...getTweetParams(),
+      to_do_type: query.typeDes ?? '',
+      to_do_remind_state: query.statusDisplay ?? '',
+      ...kind,
+      ...rest.proposal,
+      ...rest.change,
+      ...prescriptions,
+      ...available,
+      ...VERSION,
+      patient_id: personId,
+    })
+    if (multi) {
+      for (const choice of recommended.value ?? []) {
+        sensorTrack('view_multi_medicine_order', {
+          prescription_id: choice.diagnosisId,
+          ...sum,
+          recommended_pharmacy: choice.pharmacyName,
+          recommended_express: choice.postCompanyName,
+          change_doctor_pharmacy: choice.changeDoctorPharmacy,
+        })
+      }
+    }
+    if (plan.value?.medicalInsuranceSource) {
+      const patientId = plan.value.diagnosisList[0]?.patientId
+      sensorTrack('insurance_payment_page', { ...query, shareKey: undefined, personId, patientId })
+    }
+    if (sensorSecretPrescId) await viewedAgreed(sensorSecretPrescId)
+  }
+
+  async function viewedAgreed(secretPrescId: string): Promise<void> {
+    const agreed = await http
+      .get(fakeChatApi.secretPrescInfo, { secretPrescId }, { silent: true })
+      .catch(() => undefined)
+    if (!agreed) return
+    const { doctor, personId } = context()
+    const { name, version, status, number, effect, drugStore, treatment, boxNumber } = agreed
+    sensorTrack('medicine_order_buy', {
+      ...doctor,
+      fixedprescription_id: secretPrescId,
+      fixedprescription_name: name,
+      fixedprescription_vision: version,
+      fixedprescription_status: status,
+      fixedprescription_numder: String(number),
+      fixedprescription_effect: effect,
+      fixedprescription_drugstore: drugStore,
+      fixedprescription_treatment: String(treatment),
+      medicine_order_buy_referrer: referrer,
+      patientId: personId,
+      ...getTweetParams(),
+      ...(boxNumber && {
+        fixed_prescription_box_numbers: boxNumber,
+        fixed_prescription_copies: Number(query.numberOfCopies) || 1,
+      }),
+    })
+  }
+
+  function tapped(area: string, item?: PlanItem): void {
+    const { multi, sum, prescriptions, doctor, score, proposal } = context()
+    sensorTrack('click_view_medicine_order', {
+      prescription_id: (multi && item?.diagnosisId) || diagnosisId,
+      sum_prescription_id: multi ? sum.sum_prescription_id : '',
+      ...score,
+      ...doctor,
+      ...prescriptions,
+      click_view_medicine_order_area: area,
+      ...(!multi && proposal),
+    })
+  }
+
+  function tookQuickExpress({ diagnosisId }: PlanItem, name: string): void {
+    const { personId, sum, prescriptions } = context()
+    sensorTrack('medicine_order_rapid_delivery_click', {
+      prescription_id: diagnosisId,
+      ...sum,
+      select_popup_type: name,
+      outpatient_id: personId,
+      ...prescriptions,
+      ...VERSION,
+    })
+  }
+
+  function ordered(orderId: string | undefined, isOtherPayWay: boolean): void {
+    const { multi, personId, item, sum, kind, prescriptions, available, doctor, score, ...rest } = context()
+    const common = {
+      total_fee: plan.value?.totalFee?.totalMoney,
+      ...doctor,
+      ...score,
+      ...rest.consultation,
+      click_buy_now_referrer: referrer,
+      ...getTweetParams(),
+      ...kind,
+      if_change_payment: yesNo(isOtherPayWay),
+    }
+    sensorTrack('click_buy_now', {
+      prescription_id: diagnosisId,
+      patient_id: personId,
+      ...rest.agreed,
+      ...common,
+      ...rest.proposal,
+      ...prescriptions,
+      ...available,
+      if_coordinates: yesNo(addressInfo.value.hasGeographicCoordinate),
+      if_change_pharmacy: multi ? '' : yesNo(item?._ifChangePharmacy),
+      if_change_express: multi ? '' : yesNo(item?._ifChangeExpress),
+      ...VERSION,
+      medicineorder_id: orderId,
+    })
+    if (!multi) return
+    for (const each of plan.value?.diagnosisList ?? []) {
+      sensorTrack('click_multi_buy_now', {
+        prescription_id: each.diagnosisId,
+        ...sum,
+        ...common,
+        recommended_pharmacy: each._defaultRecommendPharmacy,
+        recommended_express: each._defaultRecommendExpress,
+        if_change_pharmacy: yesNo(each._ifChangePharmacy),
+        if_change_express: yesNo(each._ifChangeExpress),
+      })
+    }
+  }
+
+  const popup = ({ prescriptions, doctor, kind, agreed, personId }: ReturnType<typeof context>) => ({
+    view_medicine_order_referrer: referrer,
+    prescription_id: diagnosisId,
+    outpatient_id: personId,
+    ...agreed,
+    doctor_id: doctor.doctor_id,
+    ...kind,
+    ...prescriptions,
+  })
+
+  const alerted = ({ name }: AlertDialog) =>
+    sensorWithChannelData('block_drug_popup_exposure', {
+      ...popup(context()),
+      block_exposure_popup_type: name,
+      ...VERSION,
+      popup_exposure_time: formateDate(Date.now(), 's'),
+    })
+
+  function answered({ name }: AlertDialog, button = ''): void {
+    if (!name) return
+    sensorWithChannelData('block_drug_popup_click', {
+      ...popup(context()),
+      block_drug_popup_type: name,
+      block_drug_popup_click_name: button,
+    })
+  }
+
+  return { viewed, tapped, tookQuickExpress, ordered, alerted, answered }
+}

@@ -1,0 +1,184 @@
+import { computed, ref, shallowRef } from 'vue'
+import { globalData } from '@/app/globalData'
+import { showToast } from '@/runtime/feedback'
+import { storage } from '@/runtime/storage'
+import { useBus } from '@/runtime/use/useBus'
+import { useLatest } from '@/runtime/use/useLatest'
+import { useMask } from '@/runtime/use/useMask'
+import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import type { BuyHerbQuery, HerbChoice, HerbReceiver, HerbWish } from '@/server/types/buyHerb'
+import { debounce } from '@/utils/timing'
+import { FOR_PATIENTS } from '../header'
+import { keptAddress, keptChoices } from './keptChoices'
+import { buildHerbChoices, decorateBuyHerbData, recommendationOf, type Plan, type Recommended } from './plan'
+
+export type Changes = Partial<HerbChoice>
+
+/** What the patient has answered to alerts. It goes along with every price and order. */
+export type Answers = Pick<HerbWish, 'scene' | 'changeSelfDecoctType' | 'patientConfirmAlertTypes'>
+
+interface Opening {
+  /** the page's parameters, once a scanned code is resolved */
+  query: Record<string, string>
+  /** where the patient came from, in words */
+  referrer: string
+  isOtherPayWay: () => boolean
+}
+
+/** The plan with its prices: each choice is priced by the clinic, and only the newest price is shown as valid. */
+export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
+  const { diagnosisId = '', doctorId, shareKey } = query
+  const mask = useMask(20_000)
+  const latestPrice = useLatest()
+  const latestAddress = useLatest()
+
+  const plan = shallowRef<Plan>()
+  const addressInfo = shallowRef<HerbReceiver>({})
+  const remarkMap = ref<Record<string, string>>({})
+  const recommended = shallowRef<Recommended[]>()
+  const answers = ref<Answers>({ scene: '', changeSelfDecoctType: '', patientConfirmAlertTypes: [] })
+  /** A new price is on its way: the figures in sight are the former ones. */
+  const isPricing = ref(false)
+  /** The clinic lets nobody pay this plan as it is. */
+  const isBlocked = ref(false)
+  /** prescriptions whose number of copies isn't accepted yet */
+  const unsettled = ref<string[]>([])
+  const canPay = computed(
+    () => Boolean(plan.value) && !isPricing.value && !isBlocked.value && !unsettled.value.length,
+  )
+
+  let chosenAddress = keptAddress(diagnosisId)
+  let addressKey: string | undefined
+
+  useBus('CHANGE_ADDRESS', ({ addressId }) => {
+    chosenAddress = addressId
+    if (!addressId || plan.value?._isOneSecret) return
+    storage.set('addresslately', { sourceDiagnosisId: diagnosisId, addressId, storeTime: Date.now() })
+  })
+
+  /** Whether the order goes somewhere else than before. A failure leaves the former address. */
+  async function loadReceiver(): Promise<boolean> {
+    const asked = http.post(
+      herbOrderApi.apiGetAddressInfo,
+      { diagnosisId, addressId: chosenAddress },
+      FOR_PATIENTS,
+    )
+    try {
+      addressInfo.value = (await latestAddress(asked)) ?? {}
+    } catch (reason) {
+      showRefusal(reason)
+      return false
+    }
+    const { addrId, areaId } = addressInfo.value
+    const former = addressKey
+    addressKey = `${addrId}-${areaId}`
+    return addressKey !== former
+  }
+
+  const keep = debounce((choices: HerbChoice[], _confirmed?: boolean) => {
+    if (plan.value?._isOneSecret) return
+    storage.set('herbBaseInfoParams', {
+      sourceDiagnosisId: diagnosisId,
+      diagnosisList: choices,
+      remarkMap: remarkMap.value,
+      _confirmed,
+      _storeTime: Date.now(),
+    })
+  })
+
+  const choices = (): HerbChoice[] =>
+    plan.value ? buildHerbChoices(plan.value, remarkMap.value, isOtherPayWay()) : []
+
+  /** What price and order are asked for, as it stands on the screen. */
+  function wish(): HerbWish {
+    return {
+      ...answers.value,
+      sourceDiagnosisId: diagnosisId,
+      addressId: addressInfo.value.addrId ?? '',
+      shareKey,
+      trackId: globalData._qh_trackId,
+      diagnosisList: choices(),
+    }
+  }
+
+  const priceQuery = (): BuyHerbQuery => ({
+    ...wish(),
+    doctorId,
+    clickUrl: referrer,
+    _confirmed: plan.value?._confirmed,
+  })
+
+  /** Prices the plan with what differs from the screen. Yields nothing when it failed, or a newer price is wanted. */
+  async function priceOrder(differences: Partial<BuyHerbQuery> = {}): Promise<Plan | undefined> {
+    const asked = { ...priceQuery(), ...differences }
+    isPricing.value = true
+    mask.cover()
+    try {
+      const reply = await latestPrice(http.post(herbOrderApi.apiGetHerbData, asked, FOR_PATIENTS))
+      const priced = decorateBuyHerbData(reply, asked, recommended.value)
+      isBlocked.value = Boolean(reply.alert?.intercept) || (priced.outOfReach && !reply.alert)
+      if (priced.outOfReach && !reply.alert)
+        showToast({ title: '您的地址超出了当前药房可配送范围，暂不支持配送' })
+      recommended.value ??= recommendationOf(priced)
+      plan.value = priced
+      keep(asked.diagnosisList, asked._confirmed)
+      return priced
+    } catch (reason) {
+      showRefusal(reason)
+      // The fields go back to what is priced.
+      const { value: former } = plan
+      const diagnosisList = former?.diagnosisList.map(item => ({ ...item })) ?? []
+      if (former) plan.value = { ...former, alert: undefined, diagnosisList }
+    } finally {
+      isPricing.value = false
+      unsettled.value = []
+      mask.uncover()
+    }
+  }
+
+  /** The present choices with some of them changed, by prescription. */
+  const withChanges = (changes: Readonly<Record<string, Changes>>): HerbChoice[] =>
+    choices().map(choice => ({ ...choice, ...changes[choice.diagnosisId] }))
+
+  function updateRemark(id: string, text: string): void {
+    remarkMap.value = { ...remarkMap.value, [id]: text }
+    keep(choices(), plan.value?._confirmed)
+  }
+
+  /** The first price, with what the patient chose here earlier today. */
+  async function open(): Promise<Plan | undefined> {
+    const kept = keptChoices(diagnosisId)
+    if (kept?.remarkMap) remarkMap.value = kept.remarkMap
+    await loadReceiver()
+    return priceOrder({
+      ...(kept && {
+        _confirmed: kept._confirmed,
+        diagnosisList: kept.diagnosisList.map(choice => ({ ...choice, rightId: '' })),
+      }),
+      freshEnter: true,
+      sourceNumberOfCopies: Number(query.numberOfCopies) || 1,
+    })
+  }
+
+  return {
+    plan,
+    addressInfo,
+    remarkMap,
+    recommended,
+    answers,
+    isPricing,
+    isBlocked,
+    unsettled,
+    canPay,
+    open,
+    loadReceiver,
+    priceOrder,
+    withChanges,
+    updateRemark,
+    wish,
+  }
+}
+
+export type BuyPlan = ReturnType<typeof useBuyPlan>

@@ -1,0 +1,70 @@
+import type { ComputedRef } from 'vue'
+import { openPage } from '@/app/openPage'
+import { showToast } from '@/runtime/feedback'
+import { onShow } from '@/runtime/hooks'
+import type { BuyPlan, Changes } from './useBuyPlan'
+import type { HerbAlerts } from './useHerbAlerts'
+import type { useHerbPayment } from './useHerbPayment'
+
+const KIND = 'PerfectAddress'
+
+/**
+ * Some couriers want an address with a place on the map: the patient completes it on another page. Whenever the page
+ * comes back into view, address and price are asked for anew.
+ */
+export function useExactAddress(
+  { plan, addressInfo, answers, loadReceiver, priceOrder, withChanges }: BuyPlan,
+  alerts: HerbAlerts,
+  payment: ReturnType<typeof useHerbPayment>,
+  person: ComputedRef<{ diagnosisId: string; patientId: string }>,
+) {
+  /** what the patient has chosen, and gets once the address is complete */
+  let pending: { id: string; changes: Changes } | undefined
+
+  function ask(id: string, changes: Changes, courier: string): void {
+    pending = { id, changes }
+    const complete = () => {
+      alerts.close()
+      const { addrId, addressTitle = '', city, areaId, areaPathList } = addressInfo.value
+      void openPage('pages/address/addressSearch', {
+        diagnosisId: person.value.diagnosisId,
+        patientId: person.value.patientId,
+        addressId: addrId,
+        keyword: addressTitle,
+        cityName: city,
+        adcode: areaId,
+        areaPathList: String(areaPathList ?? ''),
+      })
+    }
+    const giveUp = () => {
+      pending = undefined
+      alerts.close()
+    }
+    alerts.show({
+      type: KIND,
+      text: `${courier}需要填写精准地址才可配送，请您先完善地址信息`,
+      cancel: { text: '取消', run: giveUp },
+      confirm: { text: '去完善', run: complete },
+    })
+  }
+
+  onShow(async () => {
+    if (!plan.value) return
+    const hasMoved = await loadReceiver()
+    if (!(await payment.settleDoubt())) return
+    const wanted = pending
+    pending = undefined
+    if (hasMoved) answers.value.scene = ''
+    const choices = withChanges(wanted ? { [wanted.id]: wanted.changes } : {})
+    // Elsewhere other couriers may come: the clinic chooses them anew.
+    const diagnosisList =
+      hasMoved && !wanted ? choices.map(choice => ({ ...choice, postCompany: '' })) : choices
+    const priced = await priceOrder({ diagnosisList, freshRecall: hasMoved || undefined })
+    if (!wanted || !priced) return
+    const item = priced.diagnosisList.find(({ diagnosisId }) => diagnosisId === wanted.id)
+    if (item?._selectedExpress?.postCompany !== wanted.changes.postCompany)
+      showToast({ title: '当前地址不支持闪送/顺丰同城' })
+  })
+
+  return { ask }
+}

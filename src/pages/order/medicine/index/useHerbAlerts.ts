@@ -1,0 +1,208 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { openPage, replacePage } from '@/app/openPage'
+import { showToast } from '@/runtime/feedback'
+import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { http } from '@/server/http'
+import { requestMiniAuthApi } from '@/server/login'
+import { showRefusal } from '@/server/reply'
+import type { HerbOrderAlert } from '@/server/types/buyHerb'
+import { FOR_PATIENTS } from '../header'
+import type { BuyPlan } from './useBuyPlan'
+
+interface Answer {
+  text?: string
+  run: () => unknown
+}
+
+/** A question over the page. */
+export interface AlertDialog {
+  /** the clinic's kind of alert, or one of the page's own */
+  type: string
+  /** for the statistics; without one its buttons aren't counted */
+  name?: string
+  text?: string
+  strong?: boolean
+  center?: boolean
+  cancel?: Answer
+  confirm?: Answer
+}
+
+const CHAT = 'pages/inquiry/chat'
+
+/** What the clinic has to say about the plan, and what each answer does. */
+export function useHerbAlerts(
+  { plan, answers, isBlocked, loadReceiver, priceOrder }: BuyPlan,
+  { diagnosisId = '', shareKey = '' }: Record<string, string>,
+) {
+  /** The last alert. Its kind still counts after the patient has closed it. */
+  const alertDialog = shallowRef<AlertDialog>()
+  const isAlertOpen = ref(false)
+  /** Nobody reads the price of what was withdrawn. */
+  const hideFee = computed(() => alertDialog.value?.type === 'DIAGNOSIS_WITHDRAW')
+
+  const person = () => ({
+    doctorId: plan.value?.doctorInfo?.doctorId,
+    patientId: plan.value?.personId,
+  })
+
+  function show(dialog: AlertDialog): void {
+    alertDialog.value = dialog
+    isAlertOpen.value = true
+  }
+  const close = () => (isAlertOpen.value = false)
+
+  /** On the only page the question stays. */
+  const goBackOnePage = () => {
+    if (getCurrentPages().length > 1) void navigateBack()
+  }
+
+  function reprice(fromAlert?: string): Promise<unknown> {
+    close()
+    return priceOrder({ fromAlert })
+  }
+
+  function goToChat(): void {
+    if (plan.value?.chatOrderInfo?.quickType === 0)
+      void replacePage('pages/inquiry/quickOrder/quickOrderChat', person())
+    else if (getCurrentPages().some(({ route }) => route === CHAT)) void navigateBack()
+    else void replacePage(CHAT, person())
+  }
+
+  /** The prescription becomes this patient's, who from now on is logged in as its owner. */
+  async function claimAndReprice(): Promise<void> {
+    const claimed = await http
+      .post(herbOrderApi.apiClaimDiagnosis, { diagnosisId }, FOR_PATIENTS)
+      .catch(showRefusal)
+    if (!claimed) return
+    showToast({ title: '认领成功' })
+    requestMiniAuthApi(async () => {
+      await loadReceiver()
+      await reprice('DIAGNOSIS_NEED_CLAIM')
+    }, false)
+  }
+
+  /** The doctor can help where the plan can't be bought: in the chat, on the doctor's page, or not at all. */
+  async function askDoctor({ alertLeftButton, alertRightButton }: HerbOrderAlert): Promise<Answer> {
+    const { scene, topicId } = await http
+      .get(herbOrderApi.querySceneOfDoctorPatient, { diagnosisId }, { ...FOR_PATIENTS, silent: true })
+      .catch(() => ({ scene: undefined, topicId: undefined }))
+    if (scene === 'HAS_CHAT_TOPIC' && topicId) {
+      const ask = () => http.post(herbOrderApi.sendAdjustDiagnosisMsg, { topicId }, FOR_PATIENTS)
+      return { text: alertRightButton, run: () => ask().then(goToChat, showRefusal) }
+    }
+    if (scene === 'NO_CHAT_TOPIC') {
+      const { doctorId } = person()
+      return {
+        text: alertRightButton,
+        run: () => replacePage('pages/doctorDetail/newDoctorDetail', { doctorId }),
+      }
+    }
+    return { text: alertLeftButton, run: goBackOnePage }
+  }
+
+  async function alertDialogFor(alert: HerbOrderAlert, type: string): Promise<AlertDialog> {
+    const { alertName: name, alertMsg: text, alertLeftButton: left, alertRightButton: right } = alert
+    const dialog = { type, name, text }
+    switch (type) {
+      case 'NO_ADDR': {
+        const addAddress = () => {
+          close()
+          void openPage('pages/address/editAddress', {
+            diagnosisId,
+            patientId: plan.value?.personId ?? '',
+            shareKey,
+          })
+        }
+        return { type, text, center: true, confirm: { text: left, run: addAddress } }
+      }
+      case 'MULTI_DIAGNOSIS_PART_CAN_BUY':
+        return { ...dialog, strong: true, confirm: { text: left, run: () => reprice(type) } }
+      case 'BY_OTHER_PERSON_DIAGNOSIS_PHONE':
+      case 'BY_OTHER_PERSON_DIAGNOSIS_NAME': {
+        const accept = () => {
+          const accepted = new Set([...answers.value.patientConfirmAlertTypes, type])
+          answers.value.patientConfirmAlertTypes = [...accepted]
+          return reprice()
+        }
+        return {
+          ...dialog,
+          cancel: { text: left, run: goBackOnePage },
+          confirm: { text: right, run: accept },
+        }
+      }
+      case 'DIAGNOSIS_CLAIM':
+      case 'DIAGNOSIS_CLAIM_PHONE':
+      case 'DIAGNOSIS_CLAIM_NAME':
+        return {
+          ...dialog,
+          cancel: { text: left, run: goBackOnePage },
+          confirm: { text: right, run: claimAndReprice },
+        }
+      case 'DIAGNOSIS_NOT_BELONG_TO_YOU':
+        return { ...dialog, confirm: { text: left, run: goBackOnePage } }
+      case 'MULTI_DIAGNOSIS_PART_REMAIN_TO_BUY': {
+        const buyRest = (wants: boolean) => {
+          answers.value.scene = wants ? 'INFO_REMAIN' : ''
+          return wants ? reprice(type) : close()
+        }
+        return {
+          ...dialog,
+          cancel: { text: left, run: () => buyRest(false) },
+          confirm: { text: right, run: () => buyRest(true) },
+        }
+      }
+      case 'CHANGE_SELF_DECOCT_TYPE': {
+        const decoct = (changes: boolean) => {
+          answers.value.changeSelfDecoctType = changes
+          const others = (plan.value?.diagnosisList.length ?? 0) > 1
+          return changes || others ? reprice(type) : close()
+        }
+        return {
+          ...dialog,
+          strong: true,
+          cancel: { text: left, run: () => decoct(false) },
+          confirm: { text: right, run: () => decoct(true) },
+        }
+      }
+      case 'DOCTOR_OFFLINE':
+      case 'DIAGNOSIS_WITHDRAW':
+      case 'DIAGNOSIS_EXPIRED':
+      case 'DIAGNOSIS_NOT_CLAIMED':
+      case 'SECRET_DIAGNOSIS_UNABLE_BUY':
+        return { ...dialog, center: true, confirm: { text: left, run: goBackOnePage } }
+      case 'SECRET_DIAGNOSIS_UPGRADE': {
+        const secretPrescId = alert.alertContent?.toUpdateSecretPrescriptionId
+        const upgrade = () =>
+          secretPrescId && openPage('pages/inquiry/fakeChat', { secretPrescId, ...person() })
+        return { ...dialog, confirm: { text: left, run: upgrade } }
+      }
+      case 'DIAGNOSIS_ONCE_PAY':
+      case 'NO_PHARMACY_WHEN_DOCTOR_OPEN_FOLLOW_SELECTED_PHARMACY_SETTING':
+      case 'NO_PHARMACY_OTHER':
+        return { ...dialog, confirm: await askDoctor(alert) }
+      default:
+        return { ...dialog, confirm: { text: left, run: close } }
+    }
+  }
+
+  async function showServerAlert(alert: HerbOrderAlert | undefined, fromOrder = false): Promise<void> {
+    const type = alert?.alertType
+    if (!alert || !type) return
+    if (alert.intercept) isBlocked.value = true
+    if (type !== 'PHARMACY_CHANGED') return show(await alertDialogFor(alert, type))
+    if (alert.alertMsg) showToast({ title: alert.alertMsg })
+    if (fromOrder) await reprice(type)
+  }
+
+  watch(plan, priced => void showServerAlert(priced?.alert))
+
+  /** Why nothing can be paid, once more. */
+  function showAgain(): void {
+    if (alertDialog.value) isAlertOpen.value = true
+  }
+
+  return { alertDialog, isAlertOpen, hideFee, show, close, showServerAlert, showAgain }
+}
+
+export type HerbAlerts = ReturnType<typeof useHerbAlerts>

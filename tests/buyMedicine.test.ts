@@ -1,0 +1,42 @@
+import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { expect, journey } from './journey'
+
+journey(
+  'prices each choice, orders once and leads from the payment to the order',
+  async ({ patient, clinic }) => {
+    await clinic.state({ lateHerbPayments: { checks: 1 } })
+    await patient.isLoggedIn()
+    await patient.open('pages/order/medicine/index', { diagnosisId: 'dx2' })
+    await patient.sees('处方二')
+    await patient.sees('¥ 272.56')
+
+    // Another form is priced by the clinic, and nothing else is ordered than what is in sight.
+    await patient.taps('更换')
+    await patient.taps('颗粒')
+    await patient.taps('确认')
+    await patient.sees('¥ 345.31')
+    await patient.taps('去支付')
+    await patient.taps('确认并支付')
+    await patient.taps('同意并支付')
+    await patient.taps('取消支付')
+    await patient.sees('支付取消')
+
+    await patient.taps('去支付')
+    await patient.taps('确认并支付')
+    await patient.taps('确认支付')
+    await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: 'h70001' })
+    const orders = await clinic.requests(herbOrderApi.apiHerbOrderPay)
+    expect(
+      orders.map(({ body }) => (body as { totalFee: { totalMoney: string } }).totalFee.totalMoney),
+    ).toEqual(['345.31', '345.31'])
+  },
+)
+
+journey('says why a plan can not be bought, and takes the answer along', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/index', { diagnosisId: 'BY_OTHER_PERSON_DIAGNOSIS_NAME' })
+  await patient.taps('继续购买')
+  await patient.seesNo('该处方的就诊人不是您，是否继续购买？')
+  await patient.taps('去支付')
+  await patient.sees('确认处方及病情信息')
+})
