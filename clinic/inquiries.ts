@@ -7,6 +7,7 @@ import type {
 } from '@/server/types/inquiry'
 import type { Account } from './accounts.ts'
 import { refuse, type State } from './clinic.ts'
+import type { ConsultOrder } from './consults.ts'
 import { pictureOf } from './pictures/addresses.ts'
 
 /** What a patient tells the doctor about one consultation. */
@@ -15,12 +16,16 @@ export interface Inquiry {
   orderId: string
   patientId: string
   doctorId: string
-  inquiryType: string
+  inquiryType: ConsultOrder['orderType']
   /** confirmed so far */
   steps: ConsultStep[]
   /** the answers to them, but for what the patient's own record holds */
   answers: Partial<PatientBaseInfo>
   pictures: Partial<Record<PictureField, string[]>>
+  /** to the doctor's questions, by number, as the app sends them; missing until they are answered or skipped */
+  questions?: Partial<Record<number, string>>
+  /** when the doctor got it, in milliseconds */
+  sentAt?: number
 }
 
 declare module './clinic.ts' {

@@ -3,6 +3,14 @@ import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import type { ConsultStep, PatientBaseInfo } from '@/server/types/inquiry'
 import { area, type State } from '../clinic.ts'
 import { inquiryFor, pictureGroups, type Inquiry } from '../inquiries.ts'
+import {
+  formerInquiries,
+  formerSheets,
+  questionsOf,
+  questionStep,
+  sheetOf,
+  takeAnswers,
+} from '../questions.ts'
 import { patientRecord } from './patients.ts'
 
 const steps: ConsultStep[] = [
@@ -44,7 +52,7 @@ function baseInfo(state: State, inquiry: Inquiry): PatientBaseInfo {
 
 /** What patients tell before a consultation begins: who is ill, what hurts, what tongue and face look like. */
 export default area(clinic => {
-  clinic.seed('inquiries', () => ({}))
+  clinic.seed('inquiries', formerInquiries)
 
   // The app announces the doctor's answer by itself: it needs no message of WeChat's.
   clinic.get(inquirySheetApi.getTemplateIdList, () => ({ needAuthorization: false }))
@@ -60,7 +68,7 @@ export default area(clinic => {
       inquiryType,
       inquiryComplete: !state.consultOrders[orderId].formDue,
       patientBaseInfoVO: baseInfo(state, inquiry),
-      selfInquiryPageVo: { needStep: false },
+      ...questionStep(state, inquiry),
       consultPicVO: { needStep: true, pictureInfoVO: pictureGroups(inquiry) },
     }
   })
@@ -73,6 +81,7 @@ export default area(clinic => {
       Object.assign(inquiry.answers, answers)
       return { progress: progressOf(inquiry) }
     }
+    if (body.commitType === 'INQUIRY_INFO') takeAnswers(inquiry, body.selfInquiryAnswerVo.answers)
     if (body.commitType === 'CONSULT_PIC') {
       const { picDetailList } = body.consultPicParam
       inquiry.pictures = Object.fromEntries(
@@ -81,4 +90,11 @@ export default area(clinic => {
     }
     return {}
   })
+
+  clinic.get(inquiryInfoApi.getInquiryRecordList, ({ account, query, state }) =>
+    formerSheets(state, inquiryFor(state, account, query), query),
+  )
+  clinic.get(inquiryInfoApi.getInquiryQuestionnaire, ({ account, query, state }) => ({
+    subject: questionsOf(sheetOf(state, account, query.inquiryId)),
+  }))
 })

@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { nextTick, ref, watch } from 'vue'
 import { showToast, type Toast } from '@/runtime/feedback'
 
 /** What keeps a form from being sent, and the field that it is about. */
@@ -19,9 +19,12 @@ export function useFault<Field extends string>(form: object) {
 
   /** Says whether there was one. */
   function tell(fault: Fault<Field> | undefined): boolean {
-    faulty.value = fault?.field
-    if (fault) showToast(fault)
-    return fault !== undefined
+    faulty.value = undefined
+    if (!fault) return false
+    showToast(fault)
+    // The same field anew: it comes back into sight.
+    void nextTick(() => (faulty.value = fault.field))
+    return true
   }
 
   return { faulty, tell }

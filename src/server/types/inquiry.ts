@@ -52,20 +52,42 @@ export interface PatientBaseInfo {
   specialPhase?: string
 }
 
+export interface QuestionOption {
+  idx: number
+  option: string
+  /** 1: excludes all others */
+  normal?: number
+}
+
 export interface InquiryQuestion {
   idx: number
   label: string
   /** 1: one option, 2: several, 3: a text */
   type: 1 | 2 | 3
-  options?: {
-    idx: number
-    option: string
-    /** 1: excludes all others */
-    normal?: number
-  }[]
+  options?: QuestionOption[]
   /** the text, or the numbers of the chosen options as JSON */
   answer?: string
   placeholder?: string
+}
+
+/** A sheet that the patient filled in before, with the doctor whom it was for. */
+export interface FormerSheet {
+  inquiryId: string
+  /** a text to read */
+  inquiryCreateTime: string
+  doctorHeadUrl?: string
+  doctorName: string
+  department: string
+  organName: string
+  answerNum?: number
+  /** the kind of consultation, as a text */
+  orderType?: string
+  diagnosis?: string
+}
+
+export interface FormerSheets {
+  totalNum: number
+  result?: FormerSheet[]
 }
 
 /** What the consultation asks pictures of. */

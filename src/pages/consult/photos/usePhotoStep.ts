@@ -1,5 +1,4 @@
 import { simplePvClick } from '@/analytics/clicks'
-import { sensorNewConsultProcess } from '@/analytics/consultEvents'
 import { openPage } from '@/app/openPage'
 import { useSending } from '@/components/pictures/useSending'
 import { usePage } from '@/runtime/hooks'
@@ -7,7 +6,8 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { http } from '@/server/http'
-import { handedOn, inquiryFillType, inquiryOf, type ConsultQuery } from '../consultQuery'
+import { handedOn, inquiryOf, type ConsultQuery } from '../consultQuery'
+import { formEvents } from '../formEvents'
 import { findObstacle } from './photoKinds'
 import { usePhotoGroups } from './usePhotoGroups'
 
@@ -17,19 +17,9 @@ export function usePhotoStep() {
   const inquiry = inquiryOf(query)
   const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
   const { groups, choose } = usePhotoGroups(record, inquiry)
+  const report = formEvents(query, () => record.data)
   const { isHere } = useWayOn()
   simplePvClick('tonguePageAccess')
-
-  function report(event: string, properties: object): void {
-    const { doctorId = '', patientId } = record.data ?? {}
-    void sensorNewConsultProcess(event, {
-      doctorId,
-      Consultationorder_id: query.orderId,
-      outpatient_id: patientId,
-      if_form_complete: inquiryFillType(query),
-      ...properties,
-    })
-  }
 
   async function commit(button: '提交' | '跳过', jumpConsultPic: boolean): Promise<void> {
     const inquiryType = record.data?.inquiryType

@@ -1,0 +1,86 @@
+import { watch } from 'vue'
+import { openPage } from '@/app/openPage'
+import { answersTo } from '@/components/question/questions'
+import { useSheet } from '@/components/question/useSheet'
+import { usePage } from '@/runtime/hooks'
+import { useLatest } from '@/runtime/use/useLatest'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import type { FormerSheet } from '@/server/types/inquiry'
+import { handedOn, inquiryOf } from '../consultQuery'
+import { formEvents } from '../formEvents'
+
+/** The doctor's own questions, between what hurts and the pictures. */
+export function useQuestionStep() {
+  const { query } = usePage()
+  const inquiry = inquiryOf(query)
+  const { orderId } = inquiry
+  const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
+  const { questions, faulty, show, open, settle, isComplete } = useSheet(Object.values(inquiry).join())
+  const report = formEvents(query, () => record.data)
+  const { isHere } = useWayOn()
+  const latest = useLatest()
+
+  watch(
+    () => record.data,
+    info => {
+      open(info?.selfInquiryPageVo?.subject)
+      report('pages_form_details')
+    },
+  )
+
+  async function commit(button: string, jumpSelfInquiry: boolean): Promise<void> {
+    report('click_pages_form', {
+      pages_form: '问诊问题',
+      click_pages_form_button: button,
+      type: record.data?.inquiryType,
+    })
+    await http.post(inquiryInfoApi.updatePatientInquiryInfo, {
+      ...inquiry,
+      commitType: 'INQUIRY_INFO',
+      selfInquiryAnswerVo: { answers: answersTo(questions.value), jumpSelfInquiry },
+    })
+    settle()
+    if (!isHere()) return
+    if (record.data?.consultPicVO?.needStep) {
+      await openPage('pages/consult/photos', { ...handedOn(query), skipStep: query.skipStep ?? 1 })
+    } else {
+      await openPage('pages/consult/confirmPage', handedOn(query))
+    }
+  }
+  const { submit, busy } = useSubmit(commit)
+
+  function send(button: string): void {
+    if (questions.value.length && isComplete(({ idx }) => idx)) submit(button, false).catch(showRefusal)
+  }
+
+  const askFormer = (page: { pageNo: number; pageSize: number }) => {
+    const { inquirySubjectId = '', inquiryVersion = '' } = record.data ?? {}
+    return http.get(inquiryInfoApi.getInquiryRecordList, {
+      inquirySubjectId,
+      inquiryVersion,
+      orderId,
+      ...page,
+    })
+  }
+
+  async function takeOver({ inquiryId }: FormerSheet): Promise<void> {
+    const { subject } = await latest(http.get(inquiryInfoApi.getInquiryQuestionnaire, { inquiryId, orderId }))
+    show(subject)
+  }
+
+  return {
+    record,
+    questions,
+    faulty,
+    busy,
+    send,
+    skip: () => submit('跳过', true).catch(showRefusal),
+    askFormer,
+    takeOver: (sheet: FormerSheet) => takeOver(sheet).catch(showRefusal),
+  }
+}
