@@ -18,6 +18,8 @@ export interface ConsultOrder {
   startTime: string
   /** of a short consultation against the clock: when it ends, in milliseconds */
   endsAt?: number
+  /** The doctor wants to end it earlier: the message that asks, and until when the patient may answer. */
+  endAsked?: { msgId: string; until: number }
 }
 
 /** What patients read of an order. */

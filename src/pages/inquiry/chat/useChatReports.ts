@@ -1,5 +1,5 @@
 import { savaTracking } from '@/analytics/arrival'
-import { commonPvClickOptimize } from '@/analytics/clicks'
+import { commonPvClickOptimize, secretdate, setReadyTimestamp } from '@/analytics/clicks'
 import { CHAT_SERVICE_AB, SENSOR_SOURCE_MESSAGE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT, sensorTrack, sensorWithChannelData, type Properties } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
@@ -18,9 +18,15 @@ export function useChatReports(talk: Talk, isToBuy: () => boolean) {
   /** what was tapped on the page before */
   let area = ''
 
-  onShow(() => void (area = sensorUtilFactory.getPreClickArea()))
+  let isThere = false
+
+  onShow(() => {
+    area = sensorUtilFactory.getPreClickArea()
+    setReadyTimestamp()
+  })
   onLoad(() => {
     savaTracking(query)
+    if (query.trackId) globalData._qh_trackId = query.trackId
     commonPvClickOptimize({ targetId: talk.doctorId, projectId: 'dialogPageAccess' })
   })
 
@@ -64,6 +70,8 @@ export function useChatReports(talk: Talk, isToBuy: () => boolean) {
 
   /** The conversation is in sight. */
   function entered(): void {
+    if (!isThere) secretdate()
+    isThere = true
     if (query.enterSource) {
       sensorTrack(SENSOR_EVENT.ENTER_ANNOUNCEMENT_DETAILS, {
         jump_url: '对话页',
