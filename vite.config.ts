@@ -4,11 +4,26 @@ import nested from 'postcss-nested'
 import { defineConfig } from 'vite'
 import { rpx } from './build/rpx.ts'
 
+/** A page comes in its own file, its area's and the one that all pages share: each file costs a slow line its time. */
+const codeSplitting = {
+  groups: [
+    { name: 'start', tags: ['$initial' as const], priority: 2 },
+    { name: 'shared', test: /src[\\/](?!pages)|node_modules/, minShareCount: 2, priority: 1 },
+    { debugName: 'area', name: (id: string) => /src[\\/]pages[\\/](\w+)/.exec(id)?.[1] ?? null, minShareCount: 2 },
+  ],
+}
+
 export default defineConfig({
   plugins: [vue()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [nested(), rpx()] } },
   // Every component here and in Vant has a setup function: the older way to write them needn't be shipped.
   define: { __VUE_OPTIONS_API__: 'false' },
-  build: { target: 'es2022', chunkSizeWarningLimit: 300 },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 300,
+    // The app reads there which files a page needs, to fetch them ahead.
+    manifest: 'manifest.json',
+    rolldownOptions: { output: { codeSplitting } },
+  },
 })
