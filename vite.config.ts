@@ -9,7 +9,11 @@ const codeSplitting = {
   groups: [
     { name: 'start', tags: ['$initial' as const], priority: 2 },
     { name: 'shared', test: /src[\\/](?!pages)|node_modules/, minShareCount: 2, priority: 1 },
-    { debugName: 'area', name: (id: string) => /src[\\/]pages[\\/](\w+)/.exec(id)?.[1] ?? null, minShareCount: 2 },
+    {
+      debugName: 'area',
+      name: (id: string) => /src[\\/]pages[\\/](\w+)/.exec(id)?.[1] ?? null,
+      minShareCount: 2,
+    },
   ],
 }
 

@@ -1,3 +1,4 @@
+import type { Manifest } from 'vite'
 import type { Component } from 'vue'
 import { preloadRules } from '@/app/routes'
 import HomePage from '@/pages/index/index.vue'
@@ -10,6 +11,8 @@ const pages = import.meta.glob<{ default: Component }>([
   '!./pages/index/index.vue',
 ])
 
+import.meta.glob('./pages/**/ahead.ts', { eager: true })
+
 export async function loadPage(route: string): Promise<Component> {
   // Nearly every start shows the home page: its code comes along with the app's own.
   if (route === 'pages/index/index') return HomePage
@@ -18,14 +21,44 @@ export async function loadPage(route: string): Promise<Component> {
   return page.default
 }
 
-/** Fetches the folders that the patient is likely to open next, once the line is idle. */
+/** Fetches the folders that the patient is likely to open next, once the line is idle. They run when they are opened. */
 export async function preloadFrom(route: Route): Promise<void> {
   const folders = preloadRules[route]
-  if (!folders) return
+  if (!folders || import.meta.env.DEV) return
   await afterFirstScreen()
   await whenIdle()
-  for (const [path, load] of Object.entries(pages)) {
-    // A page that can't be fetched now is fetched when it is opened.
-    if (folders.some(folder => path.startsWith(`./${folder}/`))) await load().catch(() => undefined)
+  try {
+    for (const file of await filesOf(folders)) await fetchAhead(file)
+  } catch {
+    // What can't be fetched now is fetched when it is opened.
+  }
+}
+
+/** By the list that the build leaves of its files and of what each of them imports. */
+async function filesOf(folders: readonly string[]): Promise<Set<string>> {
+  const manifest: Manifest = await (await fetch('manifest.json')).json()
+  const files = new Set<string>()
+  function add(name: string): void {
+    const { file, css = [], imports = [] } = manifest[name]
+    if (files.has(file)) return
+    for (const each of [file, ...css]) files.add(each)
+    imports.forEach(add)
+  }
+  for (const source of Object.keys(manifest)) {
+    if (folders.some(folder => source.startsWith(`src/${folder}/`))) add(source)
+  }
+  return files
+}
+
+async function fetchAhead(file: string): Promise<void> {
+  const link = document.createElement('link')
+  if (file.endsWith('.js') && link.relList.supports('modulepreload')) {
+    // The browser reads the script as well: a tap has only to run it.
+    await new Promise(done => {
+      Object.assign(link, { rel: 'modulepreload', href: file, onload: done, onerror: done })
+      document.head.append(link)
+    })
+  } else {
+    await (await fetch(file)).text()
   }
 }

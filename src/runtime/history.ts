@@ -80,9 +80,12 @@ async function follow(): Promise<void> {
   const here = depth() ?? top
   const spare = needsSpare()
   for (let level = here + 1; level <= top; level++) {
-    history.pushState({ depth: level } satisfies Mark, '', `#${pages[level - ground]}`)
+    history.pushState({ depth: level, spare } satisfies Mark, '', `#${pages[level - ground]}`)
   }
-  history.replaceState({ depth: top, spare } satisfies Mark, '', `#${pages[pages.length - 1]}`)
+  const address = `#${pages[pages.length - 1]}`
+  // The browser takes its time for each entry.
+  if (depth() === top && mark()?.spare === spare && location.hash === address) return
+  history.replaceState({ depth: top, spare } satisfies Mark, '', address)
 }
 
 /** What was open before a reload, or another site, lies below the lowest page. */

@@ -9,6 +9,14 @@ export function whenIdle(): Promise<void> {
   })
 }
 
+/** Resolves when the screen shows what has just changed. */
+export function afterPaint(): Promise<void> {
+  return new Promise(resolve => {
+    if (document.hidden) resolve()
+    else requestAnimationFrame(() => setTimeout(resolve))
+  })
+}
+
 let settled: Promise<void> | undefined
 
 /** The first screen has asked for its data and drawn it: what comes later may be fetched now. */

@@ -1,5 +1,6 @@
 import { createApp, defineComponent, h, nextTick, onUnmounted } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { ahead } from './ahead'
 import { feedback, showLoading, showModal } from './feedback'
 import { onBackPress, onHide, onLoad, onReady, onShow, onUnload } from './hooks'
 import { observe } from './layout'
@@ -24,7 +25,9 @@ const { default: PageStack } = await import('./ui/PageStack')
 let heard: string[] = []
 let stays = false
 
-const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c', 'lost', 'slow'].map(path => ({
+/** a page whose code doesn't come */
+const slow = 'pages/jump/index'
+const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c', 'lost', 'jump/index'].map(path => ({
   path: `pages/${path}`,
   ...(path.startsWith('tabs') && { tab: true as const }),
 }))
@@ -49,7 +52,7 @@ const pageOf = (route: string) =>
 
 definePages(routes, async route => {
   if (route === 'pages/lost') throw new Error('no network')
-  if (route === 'pages/slow') await new Promise(() => {})
+  if (route === slow) await new Promise(() => {})
   return pageOf(route)
 })
 createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
@@ -109,6 +112,21 @@ it('refuses what a phone refuses', async () => {
   expect(open()).toEqual(['home'])
 })
 
+it('asks for a page what it asks first while its code is on its way, as if it were open', async () => {
+  const asked = vi.fn<() => Promise<string>>(async () => open().join())
+  const ask = ahead(slow, asked)
+  void navigateTo(slow).catch(() => undefined)
+  await nextTick()
+  expect(await asked.mock.results[0].value).toBe('home,index')
+  expect(open()).toEqual(['home'])
+  await pressBack()
+
+  await navigateTo('/pages/a')
+  const page = getCurrentPages()[1]
+  await ask(page)
+  expect(asked).toHaveBeenCalledTimes(2)
+})
+
 it('tells the patient when a page can not be fetched', async () => {
   vi.stubGlobal('reportError', vi.fn())
   await expect(navigateTo('/pages/lost')).rejects.toBeTruthy()
@@ -117,10 +135,10 @@ it('tells the patient when a page can not be fetched', async () => {
 })
 
 it('leads the patient out of what they wait for before it leaves a page', async () => {
-  const slow = navigateTo('/pages/slow')
+  const waits = navigateTo(slow)
   await nextTick()
   expect(await pressBack()).toBe(false)
-  await expect(slow).rejects.toEqual({ errMsg: 'navigateTo:fail cancel' })
+  await expect(waits).rejects.toEqual({ errMsg: 'navigateTo:fail cancel' })
 
   await navigateTo('/pages/a')
   showLoading({ mask: true })

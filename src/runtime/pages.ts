@@ -1,4 +1,5 @@
 import { markRaw, nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
+import { questionOf } from './ahead'
 import { parseAddress, type Address } from './address'
 import { dismissQuestion, hideLoading, isAsking, showToast } from './feedback'
 import { fail, quiet, type Result } from './result'
@@ -51,7 +52,8 @@ export interface Page {
   readonly query: Record<string, string>
   readonly isTab: boolean
   readonly settings: RouteRecord
-  readonly component: Component
+  /** missing while its code is on its way */
+  component?: Component
   readonly bar: NavigationBarState
   /** what the page lets others read, for example the parameters that its requests were sent with */
   readonly shared: Record<string, unknown>
@@ -95,6 +97,8 @@ let routes = new Map<string, RouteRecord>()
 let loadComponent: (route: string) => Promise<Component>
 let guard: NavigationGuard | undefined
 let nextId = 1
+/** The pages as they will lie once the one on its way is open: only its first request sees them so. */
+let coming: readonly Page[] | undefined
 
 /** Tells the runtime which pages there are and where their code comes from. */
 export function definePages(
@@ -117,11 +121,11 @@ export function watchPages(watcher: Watcher): () => void {
 
 /** The open pages, the lowest first. */
 export function getCurrentPages(): readonly Page[] {
-  return [...stack]
+  return coming ?? [...stack]
 }
 
 export function topPage(): Page | undefined {
-  return stack.at(-1)
+  return getCurrentPages().at(-1)
 }
 
 export const navigateTo = (url: string): Promise<Result> => navigate('navigateTo', url)
@@ -280,9 +284,12 @@ async function show(kind: Exclude<NavigationKind, 'navigateBack'>, target: strin
   if (!record.tab && kind === 'switchTab') throw fail(kind, 'can not switch to a page that is no tab')
   if (kind === 'navigateTo' && stack.length >= MOST_PAGES) throw fail(kind, `more than ${MOST_PAGES} pages`)
 
-  const component = await codeOf(kind, target)
+  const page = (kind === 'switchTab' && tabPages.get(route)) || create(record, target)
+  if (!page.component) {
+    askAhead(kind, page)
+    page.component = markRaw(await codeOf(kind, target))
+  }
   motion.current = kind === 'navigateTo' ? 'push' : kind === 'switchTab' && stack.length > 1 ? 'pop' : 'none'
-  const page = (kind === 'switchTab' && tabPages.get(route)) || create(record, target, component)
   if (kind === 'navigateTo') {
     const covered = topPage()
     if (covered?.shown) run(covered, 'hide')
@@ -303,6 +310,19 @@ async function show(kind: Exclude<NavigationKind, 'navigateBack'>, target: strin
   if (page.phase === 'new') tell(page, 'open')
   else if (!page.shown) run(page, 'show')
   await nextTick()
+}
+
+/** Its requests carry the way to the page, and not to the one that still is in front. */
+function askAhead(kind: NavigationKind, page: Page): void {
+  const ask = questionOf(page.route)
+  if (!ask) return
+  const below = kind === 'navigateTo' ? stack : kind === 'redirectTo' ? stack.slice(0, -1) : []
+  coming = [...below, page]
+  tell(page, 'open')
+  attempt(() => ask(page))
+  coming = undefined
+  const front = topPage()
+  if (front) tell(front, 'open')
 }
 
 async function codeOf(kind: NavigationKind, address: string): Promise<Component> {
@@ -326,7 +346,7 @@ async function codeOf(kind: NavigationKind, address: string): Promise<Component>
   }
 }
 
-function create(settings: RouteRecord, url: string, component: Component): Page {
+function create(settings: RouteRecord, url: string): Page {
   const { route, search, query } = parseAddress(url)
   return {
     id: nextId++,
@@ -336,7 +356,6 @@ function create(settings: RouteRecord, url: string, component: Component): Page 
     query,
     isTab: settings.tab === true,
     settings,
-    component: markRaw(component),
     bar: reactive({
       title: settings.title ?? '',
       front: settings.front ?? '#000000',

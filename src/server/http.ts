@@ -1,5 +1,6 @@
 import { buildAddress } from '@/runtime/address'
 import { hideLoading, showToast } from '@/runtime/feedback'
+import { afterPaint } from '@/runtime/idle'
 import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runtime/network'
 import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
@@ -98,6 +99,8 @@ async function call<Reply>(
   const { body, ...sent } = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
   const { url, header } = sent
   const isSilent = options?.silent || isReport(path)
+  // What the patient has just tapped is drawn first.
+  if (isReport(path)) await afterPaint()
   const apology = isSilent ? '' : '请求失败,请稍后再试'
   const reply = await exchange(sent, request({ url, method, header, data: body }), apology)
 

@@ -6,6 +6,7 @@ import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListService } from '@/server/types/doctor'
 import { throttle } from '@/utils/timing'
 import type { Card } from './card'
+import { keepGlimpse } from './doctorGlimpses'
 
 /** Where taps on a doctor's card and on its services lead. A purchase is the page's: `buy` hands it over. */
 export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
@@ -22,6 +23,7 @@ export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
       doctorId: card.doctor.doctorId,
       trackEntryType: fromPage === 'search' ? 'doctorList' : 'indexDoctorList',
     }
+    keepGlimpse(card.doctor)
     // The page still has to note the tap for the events of the next one.
     setTimeout(() => openPage('pages/doctorDetail/newDoctorDetail', query))
   }

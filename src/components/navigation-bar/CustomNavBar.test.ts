@@ -45,7 +45,7 @@ it('asks for the settings of the doctor that the open pages are about', async ()
   props.value = {}
   await reLaunch('/b?doctorId=7')
   await navigateTo('/a?doctorId=%20&from=x')
-  expect(form.mock.lastCall?.[1]).toEqual({ sourceId: '7' })
+  await vi.waitFor(() => expect(form.mock.lastCall?.[1]).toEqual({ sourceId: '7' }))
 
   form.mockClear()
   setCloudOrganId('9')

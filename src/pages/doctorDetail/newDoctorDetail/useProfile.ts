@@ -3,8 +3,10 @@ import { simplePvClick } from '@/analytics/clicks'
 import { getCloudOrganId } from '@/app/edition'
 import { globalData } from '@/app/globalData'
 import { DOCTOR_HEAD } from '@/app/pictures'
+import { doctorGlimpses, type DoctorGlimpse } from '@/components/doctor-card/doctorGlimpses'
 import { markedComment } from '@/components/doctor-sections/markedComment'
 import { usePage } from '@/runtime/hooks'
+import { afterPaint } from '@/runtime/idle'
 import { usePagedList, type PagedList } from '@/runtime/use/usePagedList'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
@@ -29,6 +31,7 @@ import type { StudioMembers } from '@/server/types/studio'
 import { fetchUserConfig } from '@/server/userConfig'
 import { useTrackStore } from '@/store/track'
 import { plainText } from '@/utils/text'
+import { askDoctor } from './ahead'
 
 /** How the clinic furnishes the profiles of famous doctors' studios. */
 export interface StudioPlacement {
@@ -54,6 +57,8 @@ export interface Profile {
   readonly patientId: string
   /** a partner clinic's edition of the app shows less */
   readonly isCloudDoctor: boolean
+  /** what the tapped card showed */
+  readonly glimpse?: DoctorGlimpse
   readonly info?: DoctorInfo
   readonly studioMembers?: StudioMembers
   studioPlacement?: StudioPlacement
@@ -85,7 +90,8 @@ const ownEntries = ['indexDoctorList', 'doctorList']
 
 /** Asks the clinic for all that the profile shows. A part that doesn't come keeps nothing else away. */
 export function useProfile() {
-  const { query } = usePage()
+  const page = usePage()
+  const { query } = page
   const { doctorId = '', patientId = '', entryType = '', trackEntryType = '', newLastPath = '' } = query
 
   /** Asked for anew at each show, and when the patient follows the doctor. */
@@ -101,6 +107,7 @@ export function useProfile() {
     doctorId,
     patientId,
     isCloudDoctor: Boolean(getCloudOrganId()),
+    glimpse: doctorGlimpses.of(doctorId),
     get info() {
       return doctor.data?.info
     },
@@ -180,9 +187,10 @@ export function useProfile() {
   async function fetchDoctor() {
     const entry = ownEntries.includes(trackEntryType) ? trackEntryType : newLastPath
     if (entry) useTrackStore().doctorDetail = entry
-    const info = await http.get(doctorConsultApi.getNewDoctorInfo, { doctorId, patientId })
+    const info = await askDoctor(page)
     if (profile.isCloudDoctor) info.showOrganInfoPage = false
     info.doctorHeadUrl ||= DOCTOR_HEAD
+    doctorGlimpses.keep(doctorId, info)
     const studioMembers = info.famousDoctor
       ? await http.get(famousDoctorApi.getStudioMembersInfo, { doctorId }).catch(() => undefined)
       : undefined
@@ -191,8 +199,11 @@ export function useProfile() {
 
   /** Asks for all that may have changed, each time the page comes into view. */
   async function refresh(): Promise<void> {
-    const answer = noteWait(doctor.load())
-    if (!profile.info) loadLasting()
+    const isNew = !profile.info
+    // Whom the patient sees already needs no note.
+    const answer = profile.glimpse ? doctor.load() : noteWait(doctor.load())
+    await afterPaint()
+    if (isNew) loadLasting()
     void take(fetchUserConfig(), ({ buyTipGrey = false }) => {
       profile.buyTipGrey = buyTipGrey
     })
