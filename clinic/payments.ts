@@ -9,7 +9,17 @@ interface Payment {
   paid: boolean
 }
 
+interface Bill {
+  title: string
+  /** yuan */
+  amount: number
+  channel: string
+  /** Somebody else can be asked to pay it. */
+  orderId?: string
+}
+
 interface Due extends Payment {
+  orderId?: string
   /** What the app hands to WeChat Pay or Alipay. */
   orderInfo: unknown
   onPaid(): void
@@ -20,14 +30,14 @@ export class Payments {
   #dues: Due[] = []
 
   /** The `payInfo` of a pay call; empty when nothing is due, and then `onPaid` has run. */
-  create(order: { title: string; amount: number; channel: string }, onPaid: () => void): string {
-    const { title, amount, channel } = order
+  create({ title, amount, channel, orderId }: Bill, onPaid: () => void): string {
     if (amount <= 0) {
       onPaid()
       return ''
     }
     const id = randomUUID().replaceAll('-', '')
-    const add = (orderInfo: unknown) => this.#dues.push({ title, amount, paid: false, orderInfo, onPaid })
+    const add = (orderInfo: unknown) =>
+      this.#dues.push({ title, amount, orderId, paid: false, orderInfo, onPaid })
     if (channel === 'alipay') {
       const orderInfo = `out_trade_no=${id}&total_amount=${amount.toFixed(2)}&sign=${randomUUID()}`
       add(orderInfo)
@@ -52,6 +62,12 @@ export class Payments {
       sign: wx.sign,
     })
     return JSON.stringify({ credential: { wx } })
+  }
+
+  /** The `payInfo` by which a friend pays an order; nothing when none is due. */
+  forFriend(orderId: string, channel: string): string | undefined {
+    const due = this.#dues.findLast(due => due.orderId === orderId)
+    return due && this.create({ ...due, channel }, due.onPaid)
   }
 
   /** What a payment app does with the order information: shows the payment and, once approved, reports it paid. */

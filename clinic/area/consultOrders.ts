@@ -67,13 +67,16 @@ export function sell(
     startTime,
   })
   const title = `${consultNames[orderType]} · ${cardOf(state, doctorId).doctorName}`
-  const payInfo = payments.create({ title, amount: price, channel: channel ?? '' }, () => {
-    order.status = 'paid'
-    if (coupon) coupon.used = true
-    onPaid()
-    // An open chat offers no longer what is bought.
-    conversations.signal(order, { msgType: 'MsgUpdateChatButton' })
-  })
+  const payInfo = payments.create(
+    { title, amount: price, channel: channel ?? '', orderId: order.orderId },
+    () => {
+      order.status = 'paid'
+      if (coupon) coupon.used = true
+      onPaid()
+      // An open chat offers no longer what is bought.
+      conversations.signal(order, { msgType: 'MsgUpdateChatButton' })
+    },
+  )
   return {
     success: true,
     payInfo,

@@ -1,8 +1,9 @@
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
-import { hindrance, type Coupon } from '../coupons/coupon.ts'
+import { hindrance, orderNames, type Coupon } from '../coupons/coupon.ts'
 
 interface Campaign {
   name: string
@@ -87,6 +88,16 @@ export default area(clinic => {
       ],
     },
   }))
+  // What the older purchase page of medicine gives away.
+  clinic.seed('couponCampaigns', () => ({
+    48: {
+      name: '膏方节礼包',
+      coupons: [
+        { name: '购药券', couponType: 2, off: 8, floor: 100, days: 15, orderTypes: ['herbOrder'] },
+        { name: '膏方券', couponType: 2, off: 60, floor: 600, days: 30, orderTypes: ['herbOrder'] },
+      ],
+    },
+  }))
   clinic.seed('qrCodes', () => ({ coupon: 'ticketSource=47&access=poster&unionKey=' }))
 
   clinic.get(patientCouponApi.campaignCoupons, ({ account, query, state }) => {
@@ -106,20 +117,47 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(patientCouponApi.getCoupon, ({ account, body, state }) => {
-    const { ticketSource, batchId } = body
-    const { coupons } = state.couponCampaigns[ticketSource] ?? refuse(40019, '活动已结束')
+  /** Gives the patient what they don't have yet: all coupons of a campaign, or one. */
+  function receive(account: Account, source: string, id?: string): string[] {
+    const { state } = clinic
+    const { coupons } = state.couponCampaigns[source] ?? refuse(40019, '活动已结束')
     const received = coupons
       .map(({ days, ...coupon }, index) => ({
         ...coupon,
-        couponId: idOf(account, ticketSource, index),
+        couponId: idOf(account, source, index),
         personId: account.personId,
         group: 'common' as const,
         until: formateDate(Date.now() + days * ONE_DAY_TIMESTAMP),
       }))
-      .filter(({ couponId }) => !state.coupons[couponId])
-    if (!received.length) refuse(batchId ? 111020 : 40020, '您已领取过该优惠券')
+      .filter(({ couponId }) => !state.coupons[couponId] && (!id || id === couponId))
     for (const coupon of received) state.coupons[coupon.couponId] = coupon
     return received.map(({ couponId }) => couponId)
+  }
+
+  clinic.post(patientCouponApi.getCoupon, ({ account, body }) => {
+    const received = receive(account, body.ticketSource)
+    return received.length ? received : refuse(body.batchId ? 111020 : 40020, '您已领取过该优惠券')
+  })
+
+  clinic.get(homeSearchApi.getCouponInfo, ({ account, query, state }) => {
+    const { ticketSource = '' } = query
+    const { coupons = [] } = state.couponCampaigns[ticketSource] ?? {}
+    return coupons.map(({ name, off, floor, days, orderTypes }, index) => {
+      const couponId = idOf(account, ticketSource, index)
+      return {
+        couponId,
+        couponName: name,
+        couponPrice: off,
+        couponPriceText: String(off),
+        couponFullAmountsLabel: floor ? `满${floor}元可用` : '无门槛',
+        couponTimeRangeLabel: `领取后${days}天内有效`,
+        couponUseRangeLabel: `仅限${orderTypes.map(type => orderNames[type] ?? type).join('、')}使用`,
+        hasReceive: state.coupons[couponId] ? (1 as const) : (0 as const),
+      }
+    })
+  })
+  clinic.get(homeSearchApi.save618Coupon, ({ account, query }) => {
+    receive(account, query.ticketSource ?? '', query.sourceId)
+    return true
   })
 })

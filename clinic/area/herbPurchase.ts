@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from 'node:util'
 import { herbOrderApi } from '@/server/endpoints/herbOrder'
 import type { BuyHerbDiagnosisItem, HerbOrderAlert, HerbWish } from '@/server/types/buyHerb'
 import { formateDate } from '@/utils/time'
@@ -8,11 +7,11 @@ import { latestOrder } from '../consults.ts'
 import { offeredFor } from '../coupons/coupon.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { alertKinds, alertOf, type AlertKind } from '../herbs/alerts.ts'
-import { markPaid, type HerbOrder } from '../herbs/order.ts'
+import { markPaid, orderFor } from '../herbs/order.ts'
 import { belongsTo, planOf, prescriptionOf, recipes, type Prescription } from '../herbs/prescription.ts'
 import { priceOf, totalOf, type Priced } from '../herbs/price.ts'
+import { receiverOf, serviceCardOf } from '../herbs/records.ts'
 import { addressesOf } from './addresses.ts'
-import { patientRecord } from './patients.ts'
 
 /** An alert that the patient has answered isn't raised again. */
 function isAnswered(kind: AlertKind, wish: HerbWish & { fromAlert?: string }): boolean {
@@ -92,26 +91,13 @@ export default area(clinic => {
   }
 
   clinic.get(herbOrderApi.apiCanUseNewVersion, ({ query, state }) => ({
-    canUseNewVersion: true,
+    canUseNewVersion: !state.prescriptions[query.diagnosisId ?? '']?.single,
     paidOrderId: state.prescriptions[query.diagnosisId ?? '']?.orderId ?? '',
   }))
 
   clinic.post(herbOrderApi.apiGetAddressInfo, ({ account, body, state }) => {
     const addresses = addressesOf(state, account)
-    const address = addresses.find(({ addressId }) => addressId === body.addressId) ?? addresses[0]
-    return (
-      address && {
-        addrId: address.addressId,
-        areaId: address.areaId,
-        city: address.city,
-        addressTitle: address.addressTitle,
-        areaPathList: address.areaPathList,
-        receiverName: address.userName,
-        receiverTel: address.userPhone,
-        receiverAddr: address.address,
-        hasGeographicCoordinate: Boolean(address.longitude),
-      }
-    )
+    return receiverOf(addresses.find(({ addressId }) => addressId === body.addressId) ?? addresses[0])
   })
 
   clinic.post(herbOrderApi.apiGetHerbData, ({ account, body, state }) => {
@@ -143,7 +129,11 @@ export default area(clinic => {
   })
 
   clinic.get(herbOrderApi.apiGetPayList, () => ({
-    paymentTypes: [{ type: 'wechat', selected: true }, { type: 'alipay' }],
+    paymentTypes: [
+      { type: 'wechat', selected: true },
+      { type: 'alipay' },
+      { type: 'advance', channel: 'advance' },
+    ],
   }))
 
   clinic.post(herbOrderApi.apiHerbOrderPay, ({ account, body, state }) => {
@@ -155,48 +145,21 @@ export default area(clinic => {
     if (plan.some(({ payer }) => payer && payer !== account.personId))
       refuse(161003, '该处方已有他人提交支付')
 
-    const order = sameOrder(account, body) ?? newOrder(account, body, plan, fee)
+    const order = orderFor(state, {
+      personId: account.personId,
+      diagnosisIds: plan.map(({ diagnosisId }) => diagnosisId),
+      choices: body.diagnosisList,
+      addressId: body.addressId,
+      fee,
+    })
     for (const prescription of plan) prescription.payer = account.personId
     const title = `${doctorOf(state, plan[0].doctorId).name}医生的处方`
     const payInfo = clinic.payments.create(
-      { title, amount: Number(fee.totalMoney), channel: body.channel ?? 'wx' },
+      { title, amount: Number(fee.totalMoney), channel: body.channel ?? 'wx', orderId: order.orderId },
       () => markPaid(state, order),
     )
     return { orderId: order.orderId, payInfo, time: formateDate(order.createdAt, 's') }
   })
-
-  /** The same wish, sent again because its answer was lost. */
-  const sameOrder = ({ personId }: Account, wish: HerbWish): HerbOrder | undefined =>
-    Object.values(clinic.state.herbOrders).find(
-      order =>
-        !order.paidAt &&
-        order.personId === personId &&
-        order.addressId === wish.addressId &&
-        isDeepStrictEqual(order.choices, wish.diagnosisList),
-    )
-
-  function newOrder(
-    { personId }: Account,
-    { diagnosisList: choices, addressId }: HerbWish,
-    plan: Prescription[],
-    fee: HerbOrder['fee'],
-  ): HerbOrder {
-    const { herbOrders, lateHerbPayments } = clinic.state
-    const orderId = `h${70001 + Object.keys(herbOrders).length}`
-    const diagnosisIds = plan.map(({ diagnosisId }) => diagnosisId)
-    const checksDue = lateHerbPayments.checks
-    const order = {
-      orderId,
-      personId,
-      diagnosisIds,
-      choices,
-      addressId,
-      fee,
-      checksDue,
-      createdAt: Date.now(),
-    }
-    return (herbOrders[orderId] = order)
-  }
 
   clinic.get(herbOrderApi.checkOrderPaid, ({ query, state }) => {
     const order = state.herbOrders[query.orderId ?? '']
@@ -210,21 +173,9 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(herbOrderApi.apiHerbZhichi, ({ query, state }) => {
-    const prescription = prescriptionOf(state, query.diagnosisId)
-    const { nickName, sexStr, ageStr } = patientRecord(state.patients[prescription.patientId])
-    return {
-      doctorName: doctorOf(state, prescription.doctorId).name,
-      zhichiCardType: '处方',
-      patientName: nickName,
-      patientSex: sexStr,
-      patientAge: ageStr,
-      consultantName: '小禾',
-      herbPaid: Boolean(prescription.orderId),
-      zhichiPictureUrl: '',
-      personId: prescription.patientId,
-    }
-  })
+  clinic.get(herbOrderApi.apiHerbZhichi, ({ query, state }) =>
+    serviceCardOf(state, prescriptionOf(state, query.diagnosisId)),
+  )
 
   clinic.get(herbOrderApi.querySceneOfDoctorPatient, ({ query, state }) => {
     const { doctorId, patientId } = prescriptionOf(state, query.diagnosisId)

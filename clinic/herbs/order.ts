@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { HerbChoice, TotalFee } from '@/server/types/buyHerb'
 import type { State } from '../clinic.ts'
 
@@ -28,6 +29,28 @@ declare module '../clinic.ts' {
   }
 }
 
+type Wish = Pick<HerbOrder, 'personId' | 'diagnosisIds' | 'choices' | 'addressId' | 'fee'>
+
+/** The same wish, sent again because its answer was lost, gets the order that it already has. */
+export function orderFor(state: State, wish: Wish): HerbOrder {
+  const { herbOrders, lateHerbPayments } = state
+  const same = Object.values(herbOrders).find(
+    order =>
+      !order.paidAt &&
+      order.personId === wish.personId &&
+      order.addressId === wish.addressId &&
+      isDeepStrictEqual(order.choices, wish.choices),
+  )
+  if (same) return same
+  const orderId = `h${70001 + Object.keys(herbOrders).length}`
+  return (herbOrders[orderId] = {
+    ...wish,
+    orderId,
+    checksDue: lateHerbPayments.checks,
+    createdAt: Date.now(),
+  })
+}
+
 /** What a paid order is for can't be bought again. */
 export function markPaid(state: State, order: HerbOrder): void {
   order.paidAt = Date.now()
@@ -35,5 +58,8 @@ export function markPaid(state: State, order: HerbOrder): void {
     const prescription = state.prescriptions[id]
     prescription.orderId = order.orderId
     delete prescription.payer
+  }
+  for (const { noNeedCoupon, ticketIds = [] } of order.choices) {
+    if (!noNeedCoupon) for (const id of ticketIds) if (state.coupons[id]) state.coupons[id].used = true
   }
 }

@@ -1,6 +1,19 @@
 import type { Account } from '../accounts.ts'
 import { refuse, type State } from '../clinic.ts'
 import type { AlertKind } from './alerts.ts'
+import type { ConditionKind } from './single.ts'
+
+/** What is special about a prescription that the older purchase page sells. */
+interface SingleSale {
+  /** what nothing else in the state brings about */
+  condition?: ConditionKind
+  /** code with which its drug forms or its order are refused */
+  refusal?: number
+  /** The doctor works for free, and the medicine costs a fifth less. */
+  free?: boolean
+  /** when the patient is to come back; the visit can be paid with the medicine */
+  visit?: string
+}
 
 /** What a doctor has prescribed. Prescriptions of one plan are bought together. */
 export interface Prescription {
@@ -24,6 +37,8 @@ export interface Prescription {
   expired?: boolean
   /** an alert that nothing else in the state brings about */
   alert?: AlertKind
+  /** Only the older purchase page can sell it. */
+  single?: SingleSale
   /** who is paying for it right now */
   payer?: string
   /** once it is paid */

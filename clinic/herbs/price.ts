@@ -60,6 +60,8 @@ const pick = <Row extends { id: string }>(rows: Row[], id?: string): Row | undef
 export interface Priced {
   drugTypeTabs: DrugType[]
   fee: HerbFee
+  /** who can bring it from the chosen pharmacy */
+  couriers: Express[]
   /** what is due for the prescription, and what a coupon took off */
   due: number
   saved: number
@@ -87,7 +89,7 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
     prescription.formOpen && !choice.drugTypeId
       ? offered[0]
       : (pick(offered, choice.drugTypeId) ?? offered[0])
-  let chosen: Omit<Priced, 'drugTypeTabs'> = { fee: {}, due: 0, saved: 0 }
+  let chosen: Omit<Priced, 'drugTypeTabs'> = { fee: {}, couriers: [], due: 0, saved: 0 }
 
   const tabs = forms.map(({ id, name, text, share, work }): DrugType => {
     const makers = pharmacies.filter(pharmacy => pharmacy.forms.includes(id))
@@ -98,7 +100,7 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
       drugTypeDesc: text,
       selected: id === form.id,
       pharmacies: makers.map((pharmacy): Pharmacy => {
-        const medicine = cents(dose * doses * share * pharmacy.share)
+        const medicine = cents(dose * doses * share * pharmacy.share * (prescription.single?.free ? 0.8 : 1))
         const process = work * doses
         const express = expressesOf({ medicine, areaId, hasPlace, wish: choice.postCompany })
         const coupon = couponFor(coupons, choice, { doctorId: prescription.doctorId, price: medicine })
@@ -121,7 +123,7 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
           },
         }
         const selected = pharmacy === maker
-        if (selected && id === form.id) chosen = { fee, due, saved }
+        if (selected && id === form.id) chosen = { fee, couriers: express, due, saved }
         return {
           pharmacyId: pharmacy.id,
           pharmacyName: pharmacy.name,

@@ -7,6 +7,18 @@ import type {
   OrderAddressChange,
 } from '../types/address'
 import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
+import type { AdvancePayment, AdvanceQuestion, PayAdvanceInfo } from '../types/payAdvance'
+import type {
+  BuyHerbBaseInfo,
+  BuyHerbFee,
+  BuyHerbOrder,
+  BuyHerbPayRequest,
+  ConfirmReply,
+  ConfirmRequest,
+  ExpressVO,
+  HerbChooseInfo,
+  PurchaseChoice,
+} from '../types/singlePurchase'
 
 /** Appointments, medicine orders, delivery addresses, payments by another person. */
 export const appointmentHerbApi = {
@@ -18,15 +30,22 @@ export const appointmentHerbApi = {
   ),
   addressListURL: get<ForPrescription, AddressRecord[]>('/patientApi/address/getAddressList'),
   applyAdvance: get('/patientApi/advance/applyAdvance'),
-  payAdvance: post('/patientApi/advance/payAdvance'),
-  payAdvanceInfo: get('/patientApi/advance/payAdvanceInfo'),
-  buyHerbBaseInfoURL: get('/patientApi/buyHerb/baseInfo'),
+  payAdvance: post<AdvancePayment, { payInfo?: string } | undefined>('/patientApi/advance/payAdvance'),
+  payAdvanceInfo: get<AdvanceQuestion, PayAdvanceInfo>('/patientApi/advance/payAdvanceInfo'),
+  buyHerbBaseInfoURL: get<PurchaseChoice, BuyHerbBaseInfo>('/patientApi/buyHerb/baseInfo'),
   checkHerbOrderPaid: get('/patientApi/buyHerb/checkHerbOrderPaid'),
-  buyHerbConfirmURL: post('/patientApi/buyHerb/confirm'),
-  buyHerbFeeURL: post('/patientApi/buyHerb/fee'),
-  herbChooseURL: get('/patientApi/buyHerb/herbChoose'),
-  herbOrderPayURL: post('/patientApi/buyHerb/herbOrderPay'),
-  expressListURL: get('/patientApi/buyHerb/moreExpressList'),
+  buyHerbConfirmURL: post<ConfirmRequest, ConfirmReply | undefined>('/patientApi/buyHerb/confirm'),
+  buyHerbFeeURL: post<PurchaseChoice, BuyHerbFee | undefined>('/patientApi/buyHerb/fee'),
+  herbChooseURL: get<PurchaseChoice, HerbChooseInfo>('/patientApi/buyHerb/herbChoose'),
+  herbOrderPayURL: post<BuyHerbPayRequest, BuyHerbOrder | undefined>('/patientApi/buyHerb/herbOrderPay'),
+  expressListURL: get<
+    { pharmacyId: string; selectedCompany: string; areaId?: string; diagnosisId: string },
+    { expressVOS?: ExpressVO[] } | undefined
+  >('/patientApi/buyHerb/moreExpressList'),
+  shareDiagnosis: post<
+    { shareKey: string; timestamp: number; diagnosisId: string },
+    { shareImageUrl?: string } | undefined
+  >('/patientApi/buyHerb/shareDiagnosis'),
   getDPConsultStatus: get<ConsultStatusRequest, ConsultStatusDetail[]>(
     '/patientApi/buyInquiry/getDPConsultStatus',
   ),

@@ -26,6 +26,7 @@ import type {
 import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
 import type { StudioListDoctor } from '../types/home'
 import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
+import type { AdvancePayment, AdvanceQuestion, PayAdvanceInfo } from '../types/payAdvance'
 import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
@@ -35,7 +36,9 @@ export const doctorConsultApi = {
     '/inquiryApi/inquiry/selectFlowPath',
   ),
   submitPatientInquiry: post('/inquiryApi/inquiry/submitPatientInquiry'),
-  herbOrderPayAdvance: post('/patientApi/buyHerb/herbOrderPayAdvance'),
+  herbOrderPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>(
+    '/patientApi/buyHerb/herbOrderPayAdvance',
+  ),
   appointmentAddQuotasReminder: post('/patientApi/buyInquiry/appointmentAddQuotasReminder'),
   canBuyInquiry: get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyInquiry'),
   canBuyPasteInquiry: get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyPasteInquiry'),
@@ -45,12 +48,16 @@ export const doctorConsultApi = {
   canBuyVideoOrder: get<{ doctorId: string; patientId: string }, unknown>(
     '/patientApi/consult/canBuyVideoOrder',
   ),
-  chatOrderPayAdvanceInfo: get('/patientApi/consult/chatOrderPayAdvanceInfo'),
+  chatOrderPayAdvanceInfo: get<{ orderId: string }, PayAdvanceInfo>(
+    '/patientApi/consult/chatOrderPayAdvanceInfo',
+  ),
   consultPay: post<ConsultPayRequest | BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultPay'),
-  consultPayAdvance: post('/patientApi/consult/consultPayAdvance'),
+  consultPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>(
+    '/patientApi/consult/consultPayAdvance',
+  ),
   meetPay: post('/patientApi/consult/meetPay'),
   tipPay: post('/patientApi/consult/tipPay'),
-  tipPayAdvance: post('/patientApi/consult/tipPayAdvance'),
+  tipPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>('/patientApi/consult/tipPayAdvance'),
   getArticleContent: get('/patientApi/doctor/articleContent'),
   /** whether the doctor sells consultations (1) or questions (3) right now */
   autumnMoonCanBuyChargeOrQuestion: get<{ doctorId: string; type: 1 | 3 }, unknown>(
@@ -83,7 +90,9 @@ export const doctorConsultApi = {
   ),
   getTipList: get('/patientApi/doctorTip/tipList'),
   getDoctorDetailList: get<void, StudioListDoctor[]>('/patientApi/famousDoctor/doctorDetailList'),
-  herbOrderPayAdvanceInfo: get('/patientApi/herbOrder/herbOrderPayAdvanceInfo'),
+  herbOrderPayAdvanceInfo: get<AdvanceQuestion, PayAdvanceInfo>(
+    '/patientApi/herbOrder/herbOrderPayAdvanceInfo',
+  ),
   getInsuranceInfoByPatientId: get('/patientApi/insurance/getInsuranceInfoByPatientId'),
   getJumpParamPostPayInquiry: get<{ orderId: string }, AfterPayment>(
     '/patientApi/patient/getJumpParamPostPayInquiry',
@@ -95,7 +104,9 @@ export const doctorConsultApi = {
   getFeedBackContent: get('/patientApi/patientCenter/getFeedBackContent'),
   submitFeedback: post('/patientApi/patientCenter/submitFeedback'),
   qrAuthPage: post('/patientApi/qrAuthPage/jump'),
-  followUpPayAdvance: post('/patientApi/question/followUpPayAdvance'),
+  followUpPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>(
+    '/patientApi/question/followUpPayAdvance',
+  ),
   reserveToOrder: post<ReserveOrderRequest, ReserveOrderResult>('/patientApi/reserve/reserveToOrder'),
   collectDoctor: post<{ doctorId: string; target: 0 | 1; entryType: string }, number>(
     '/patientApi/search/doctor/focus',

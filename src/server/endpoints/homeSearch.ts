@@ -15,6 +15,7 @@ import type { HomeIndexData, HotKeyWord, MallEntrance, MyDoctorItem, QuickEntrie
 import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
 import type { FilterItem, FilterItems, PopularCity, SearchHistory, SuggestionReply } from '../types/search'
+import type { ReceivableCoupon } from '../types/singlePurchase'
 
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
 export const homeSearchApi = {
@@ -42,8 +43,12 @@ export const homeSearchApi = {
   popUpTheScreen: get<void, { popUpList?: { popupType: string }[] }>('/patientApi/common/popUpTheScreen'),
   getIndexQuickEntry: get<void, QuickEntries>('/patientApi/common/quick/entry'),
   famousDoctornfo: get<void, HomeIndexData>('/patientApi/common/v3p1/index'),
-  getCouponInfo: get('/patientApi/coupon/getCouponInfo'),
-  save618Coupon: get('/patientApi/coupon/save618Coupon'),
+  getCouponInfo: get<{ ticketSource: string }, ReceivableCoupon[] | undefined>(
+    '/patientApi/coupon/getCouponInfo',
+  ),
+  save618Coupon: get<{ sourceId: string; relationId: string; ticketSource: string }, unknown>(
+    '/patientApi/coupon/save618Coupon',
+  ),
   meetDoctorList: post<{ local: string; bigDataPageName: string }, { result?: unknown[] }>(
     '/patientApi/doctor/area/meet/doctor/list',
   ),

@@ -1,0 +1,76 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import type { AdvancePayment, PayAdvanceInfo } from '@/server/types/payAdvance'
+import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
+import { area, refuse } from '../clinic.ts'
+import { consultNames } from '../consults.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** by which code friends find a medicine order, by the order's id */
+    payAdvances: Record<string, string>
+  }
+}
+
+const PAYABLE = 0
+const PAID = 1
+const TOO_LATE = 3
+
+const statusOf = (isPaid: boolean, createdAt: number) =>
+  isPaid ? PAID : Date.now() - createdAt > ONE_DAY_TIMESTAMP ? TOO_LATE : PAYABLE
+
+/** Friends pay what a patient has ordered. */
+export default area(clinic => {
+  clinic.seed('payAdvances', () => ({}))
+
+  function medicine(orderId = '', access?: string): PayAdvanceInfo {
+    const { herbOrders, payAdvances, prescriptions } = clinic.state
+    const order = herbOrders[orderId]
+    if (!order || (access !== undefined && access !== payAdvances[orderId])) refuse(40050, '订单不存在')
+    const doctors = order.diagnosisIds.map(id => doctorOf(clinic.state, prescriptions[id].doctorId).name)
+    return {
+      payingDesc: `${[...new Set(doctors)].join('、')}医生的处方`,
+      paidMoney: order.fee.totalMoney,
+      createTime: formateDate(order.createdAt, 'm'),
+      status: statusOf(order.paidAt !== undefined, order.createdAt),
+    }
+  }
+
+  function consultation(orderId = ''): PayAdvanceInfo {
+    const order = clinic.state.consultOrders[orderId] ?? refuse(40050, '订单不存在')
+    return {
+      payingDesc: `${consultNames[order.orderType]} · ${doctorOf(clinic.state, order.doctorId).name}医生`,
+      paidMoney: order.price.toFixed(2),
+      createTime: formateDate(order.createdAt, 'm'),
+      status: statusOf(order.status !== 'unpaid', order.createdAt),
+    }
+  }
+
+  function pay({ status }: PayAdvanceInfo, { orderId, payChannel }: AdvancePayment) {
+    if (status !== PAYABLE) refuse(40054, status === PAID ? '订单已支付' : '订单已失效，请重新发起代付')
+    return { payInfo: clinic.payments.forFriend(orderId, payChannel) ?? refuse(40050, '订单不存在') }
+  }
+
+  clinic.get(herbOrderApi.applyAdvance, ({ account, query, state }) => {
+    const { orderId = '' } = query
+    if (state.herbOrders[orderId]?.personId !== account.personId) refuse(40050, '订单不存在')
+    return { access: (state.payAdvances[orderId] ??= crypto.randomUUID()) }
+  })
+
+  clinic.get(appointmentHerbApi.payAdvanceInfo, ({ query }) => medicine(query.orderId, query.access ?? ''))
+  clinic.post(appointmentHerbApi.payAdvance, ({ body }) =>
+    pay(medicine(body.orderId, body.access ?? ''), body),
+  )
+  clinic.get(doctorConsultApi.herbOrderPayAdvanceInfo, ({ query }) => medicine(query.orderId))
+  clinic.post(doctorConsultApi.herbOrderPayAdvance, ({ body }) => pay(medicine(body.orderId), body))
+
+  clinic.get(doctorConsultApi.chatOrderPayAdvanceInfo, ({ query }) => consultation(query.orderId))
+  for (const path of [
+    doctorConsultApi.consultPayAdvance,
+    doctorConsultApi.tipPayAdvance,
+    doctorConsultApi.followUpPayAdvance,
+  ])
+    clinic.post(path, ({ body }) => pay(consultation(body.orderId), body))
+})
