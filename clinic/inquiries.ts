@@ -7,7 +7,7 @@ import type {
 } from '@/server/types/inquiry'
 import type { Account } from './accounts.ts'
 import { refuse, type State } from './clinic.ts'
-import type { ConsultOrder } from './consults.ts'
+import { latestOrder, type ConsultOrder } from './consults.ts'
 import { pictureOf } from './pictures/addresses.ts'
 
 /** What a patient tells the doctor about one consultation. */
@@ -35,15 +35,22 @@ declare module './clinic.ts' {
   }
 }
 
+/** What names a sheet. */
+type SheetIds = Partial<Pick<InquiryRequest, 'orderId' | 'msgId'>>
+
+/** The order itself, or that of the conversation in which the doctor asked for the sheet. */
+function orderOf(state: State, { orderId = '', msgId }: SheetIds): ConsultOrder | undefined {
+  const talk = Object.values(state.conversations).find(({ messages }) =>
+    messages.some(message => message.msgId === msgId),
+  )
+  return state.consultOrders[orderId] ?? (talk && latestOrder(state, talk))
+}
+
 /** The sheet of an order, begun when it is first asked for. */
-export function inquiryFor(
-  state: State,
-  account: Account,
-  { orderId = '' }: Partial<InquiryRequest>,
-): Inquiry {
-  const order = state.consultOrders[orderId]
+export function inquiryFor(state: State, account: Account, asked: SheetIds): Inquiry {
+  const order = orderOf(state, asked)
   if (order?.personId !== account.personId) refuse(40010, '问诊单不存在')
-  const { patientId, doctorId, orderType: inquiryType } = order
+  const { orderId, patientId, doctorId, orderType: inquiryType } = order
   return (state.inquiries[orderId] ??= {
     inquiryId: `q-${orderId}`,
     orderId,

@@ -1,6 +1,7 @@
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import type { ConsultStep, PatientBaseInfo } from '@/server/types/inquiry'
+import type { Account } from '../accounts.ts'
 import { area, type State } from '../clinic.ts'
 import { inquiryFor, pictureGroups, type Inquiry } from '../inquiries.ts'
 import {
@@ -11,7 +12,7 @@ import {
   sheetOf,
   takeAnswers,
 } from '../questions.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord, patientsOf, type Patient } from './patients.ts'
 
 const steps: ConsultStep[] = [
   'patientInfo',
@@ -25,15 +26,32 @@ const steps: ConsultStep[] = [
   'done',
 ]
 
-/** Up to the first step that the patient hasn't confirmed. */
-const progressOf = ({ steps: confirmed }: Inquiry): ConsultStep[] =>
-  steps.slice(0, steps.findIndex(step => step === 'done' || !confirmed.includes(step)) + 1)
+/** What the patient's record holds isn't asked again. */
+const isKnown: Partial<Record<ConsultStep, (patient: Patient, account: Account) => boolean>> = {
+  patientInfo: ({ certificationFinished }) => certificationFinished,
+  region: ({ areaCode }) => Boolean(areaCode),
+  bodyInfo: ({ height }) => Boolean(height),
+  phoneInfo: (_, { phoneNumber }) => Boolean(phoneNumber),
+  historySick: ({ anamnesis }) => Boolean(anamnesis),
+  historyAllergy: ({ allergicHistory }) => Boolean(allergicHistory),
+  specialPhase: ({ sex, birthday }) => !sex || isChild(birthday),
+}
 
-function baseInfo(state: State, inquiry: Inquiry): PatientBaseInfo {
+const isChild = (birthday: string) => new Date().getFullYear() - Number(birthday.slice(0, 4)) < 12
+
+/** Up to the first step that is still to be answered. */
+function progressOf(state: State, account: Account, { steps: confirmed, patientId }: Inquiry): ConsultStep[] {
+  const patient = state.patients[patientId]
+  const asked = steps.filter(step => step !== 'specialPhase' || !isKnown.specialPhase?.(patient, account))
+  const isAnswered = (step: ConsultStep) => confirmed.includes(step) || isKnown[step]?.(patient, account)
+  return asked.slice(0, asked.findIndex(step => step === 'done' || !isAnswered(step)) + 1)
+}
+
+function baseInfo(state: State, account: Account, inquiry: Inquiry): PatientBaseInfo {
   const { nickName, sex, birthday, ageStr, idCardType, idCard, guardian, profileType, ...patient } =
     patientRecord(state.patients[inquiry.patientId])
   return {
-    progress: progressOf(inquiry),
+    progress: progressOf(state, account, inquiry),
     profileType,
     patientName: nickName,
     patientSex: sex,
@@ -45,9 +63,22 @@ function baseInfo(state: State, inquiry: Inquiry): PatientBaseInfo {
     area: patient.areaCode,
     height: Number(patient.height) || undefined,
     weight: Number(patient.weight) || undefined,
-    consultPhone: patient.phoneNumber,
+    consultPhone: account.phoneNumber,
+    historySick: patient.anamnesis,
+    historyAllergy: patient.allergicHistory,
     ...inquiry.answers,
   }
+}
+
+/** What is true of the patient, whatever they consult for, goes into their record. */
+function take(state: State, inquiry: Inquiry, answers: Partial<PatientBaseInfo>): void {
+  const { area, height, weight, historySick, historyAllergy, ...others } = answers
+  const patient = state.patients[inquiry.patientId]
+  Object.assign(inquiry.answers, others)
+  if (area) patient.areaCode = area
+  if (height && weight) Object.assign(patient, { height, weight })
+  if (historySick !== undefined) patient.anamnesis = historySick || '无'
+  if (historyAllergy !== undefined) patient.allergicHistory = historyAllergy || '无'
 }
 
 /** What patients tell before a consultation begins: who is ill, what hurts, what tongue and face look like. */
@@ -58,7 +89,7 @@ export default area(clinic => {
   clinic.get(inquirySheetApi.getTemplateIdList, () => ({ needAuthorization: false }))
 
   clinic.get(inquiryInfoApi.getPatientInquiryInfo, ({ account, query, state }) => {
-    const inquiry = inquiryFor(state, account, { orderId: query.orderId })
+    const inquiry = inquiryFor(state, account, query)
     const { patientId, doctorId, orderId, inquiryId, inquiryType } = inquiry
     return {
       patientId,
@@ -67,10 +98,24 @@ export default area(clinic => {
       inquiryId,
       inquiryType,
       inquiryComplete: !state.consultOrders[orderId].formDue,
-      patientBaseInfoVO: baseInfo(state, inquiry),
+      patientBaseInfoVO: baseInfo(state, account, inquiry),
       ...questionStep(state, inquiry),
       consultPicVO: { needStep: true, pictureInfoVO: pictureGroups(inquiry) },
     }
+  })
+
+  clinic.get(inquiryInfoApi.isNotNeedWXNickname, () => true)
+  clinic.get(inquiryInfoApi.inquiryBindPatient, ({ account, query, state }) => {
+    const inquiry = inquiryFor(state, account, query)
+    const { orderId } = inquiry
+    const known = patientsOf(state, account).find(
+      ({ nickName, idCard }) => idCard && idCard === query.idcard && nickName === query.name,
+    )
+    if (known) {
+      inquiry.patientId = known.patientId
+      state.consultOrders[orderId].patientId = known.patientId
+    }
+    return { patientId: inquiry.patientId, orderId, hasIdCard: Boolean(known) }
   })
 
   clinic.post(inquiryInfoApi.updatePatientInquiryInfo, ({ account, body, state }) => {
@@ -78,8 +123,8 @@ export default area(clinic => {
     if (body.commitType === 'PATIENT_INFO') {
       const { currentProgress, ...answers } = body.patientBaseInfoVO
       inquiry.steps.push(currentProgress)
-      Object.assign(inquiry.answers, answers)
-      return { progress: progressOf(inquiry) }
+      take(state, inquiry, answers)
+      return { progress: progressOf(state, account, inquiry) }
     }
     if (body.commitType === 'INQUIRY_INFO') takeAnswers(inquiry, body.selfInquiryAnswerVo.answers)
     if (body.commitType === 'CONSULT_PIC') {

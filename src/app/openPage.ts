@@ -8,9 +8,9 @@ import { isTabAddress } from './tabs'
 export const openPage = (page: Destination, query?: Query): Promise<Result> =>
   openLink(buildAddress(page, query))
 
-/** Opens a page in place of the present one. */
-export const replacePage = (page: Destination, query?: Query): Promise<Result> =>
-  redirectTo(buildAddress(page, query))
+/** Opens a page in place of the present one, or of the `count` pages on top. */
+export const replacePage = (page: Destination, query?: Query, count?: number): Promise<Result> =>
+  redirectTo(buildAddress(page, query), count)
 
 /** Opens a page in place of all others. */
 export const relaunch = (page: Destination, query?: Query): Promise<Result> =>

@@ -1,3 +1,4 @@
+import { buildAddress } from '@/runtime/address'
 import type { Result } from '@/runtime/result'
 import { getCloudOrganId } from './edition'
 import { openPage } from './openPage'
@@ -10,7 +11,8 @@ export function openWebPage(webView: string): Promise<Result> {
 
 const openText = (id: string) =>
   openWebPage(`${settings.server}/yulan/common/agreement?source=${id}&customEntry=other`)
-const openFile = (path: string) => openWebPage(`${settings.server}/vidozeravuro/${path}`)
+const fileAddress = (path: string) => `${settings.server}/vidozeravuro/${path}`
+const openFile = (path: string) => openWebPage(fileAddress(path))
 
 export const agreementFn = () => openText(settings.agreements.service)
 export const agreementRisk = () => openText(settings.agreements.risk)
@@ -29,3 +31,7 @@ export const bankCollaborate = () => openFile('moXuan.html')
 /** what a delivery costs, and how long it takes */
 export const goFreightFn = (postCompanyName = '') =>
   openFile(`freight.html?${postCompanyName && `postCompanyName=${encodeURIComponent(postCompanyName)}`}`)
+
+/** Asks for the patient's WeChat profile, and leads back to `path` of the clinic's mini program. */
+export const invitationAddress = (path: string, doctorId: string): string =>
+  buildAddress(fileAddress('v3.7-invite-inquiry.html'), { appId: settings.clinicMiniProgram, path, doctorId })

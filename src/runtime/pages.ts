@@ -129,7 +129,8 @@ export function topPage(): Page | undefined {
 }
 
 export const navigateTo = (url: string): Promise<Result> => navigate('navigateTo', url)
-export const redirectTo = (url: string): Promise<Result> => navigate('redirectTo', url)
+/** Opens a page in place of the present one, or of the `count` pages on top. */
+export const redirectTo = (url: string, count = 1): Promise<Result> => navigate('redirectTo', url, count)
 export const reLaunch = (url: string): Promise<Result> => navigate('reLaunch', url)
 export const switchTab = (url: string): Promise<Result> => navigate('switchTab', url)
 
@@ -255,24 +256,32 @@ function enqueue(call: string, work: () => Promise<void>): Promise<Result> {
   return quiet(done)
 }
 
-function navigate(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): Promise<Result> {
+function navigate(
+  kind: Exclude<NavigationKind, 'navigateBack'>,
+  url: string,
+  count?: number,
+): Promise<Result> {
   // A second tap while the page is still on its way means the same page, not a second one.
   const key = `${kind} ${url}`
   const underway = waiting.get(key)
   if (underway) return underway
-  const done = enqueue(kind, () => go(kind, url))
+  const done = enqueue(kind, () => go(kind, url, count))
   waiting.set(key, done)
   quiet(done.finally(() => waiting.delete(key)))
   return done
 }
 
-async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string): Promise<void> {
+async function go(kind: Exclude<NavigationKind, 'navigateBack'>, url: string, count?: number): Promise<void> {
   const verdict = askGuard(parseAddress(url), kind)
   if (verdict === false) throw fail(kind, 'stopped by the guard')
-  await show(kind, typeof verdict === 'string' ? verdict : url)
+  await show(kind, typeof verdict === 'string' ? verdict : url, count)
 }
 
-async function show(kind: Exclude<NavigationKind, 'navigateBack'>, target: string): Promise<void> {
+async function show(
+  kind: Exclude<NavigationKind, 'navigateBack'>,
+  target: string,
+  replaced = 1,
+): Promise<void> {
   const { route } = parseAddress(target)
   const record = routes.get(route)
   if (!record) {
@@ -294,7 +303,7 @@ async function show(kind: Exclude<NavigationKind, 'navigateBack'>, target: strin
     const covered = topPage()
     if (covered?.shown) run(covered, 'hide')
   } else if (kind === 'redirectTo') {
-    close(1)
+    close(replaced)
   } else if (kind === 'switchTab') {
     close(stack.length - (stack[0]?.isTab ? 1 : 0))
     const former = topPage()

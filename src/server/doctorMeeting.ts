@@ -9,3 +9,14 @@ export function checkOpenDoctorMeeting(doctorId: Id, showObject: true, jump?: nu
 export function checkOpenDoctorMeeting(doctorId: Id, showObject = false, jump?: number) {
   return http.get(doctorVisitApi.openDoctorMeeting, { doctorId, showObject, jump })
 }
+
+let share = { doctorId: '', type: 0 }
+
+/** Remembers that the patient came by a link to this doctor that was shared; any other type ends it. */
+export function setDoctorShareType(doctorId = '', type: number | string = 0): void {
+  share = Number(type) > 0 ? { doctorId, type: Number(type) } : { doctorId: '', type: 0 }
+}
+
+/** What a booking with the doctor says of the way there; 0 without a shared link. */
+export const getDoctorShareType = (doctorId: string): number =>
+  doctorId && doctorId === share.doctorId ? share.type : 0

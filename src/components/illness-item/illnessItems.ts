@@ -17,8 +17,18 @@ export type IllnessItem =
   | { type: 'region'; data: Partial<RegionSelection> }
   | { type: 'bodyInfo'; data: BodyInfo }
   | { type: 'conditionReport'; data: string }
-  | { type: 'historySick' | 'historyAllergy'; data: HistoryAnswer }
+  | { type: 'historySick'; data: HistoryAnswer }
+  | { type: 'historyAllergy'; data: HistoryAnswer }
   | { type: 'specialPhase'; data: string }
+
+export const itemTitles = {
+  region: '地区',
+  bodyInfo: '身高体重',
+  conditionReport: '病情描述',
+  historySick: '是否有重大既往病史',
+  historyAllergy: '是否有过敏史',
+  specialPhase: '是否处在以下特殊时期',
+}
 
 export const specialPhases = ['孕期', '备孕中', '哺乳期', '围绝经期', '更年期', '非特殊时期']
 

@@ -11,6 +11,13 @@ import type {
 /** What the doctor has to know before a consultation, step by step. */
 export const inquiryInfoApi = {
   getPatientInquiryInfo: get<InquiryRequest, PatientInquiryInfo>('/inquiryApi/inquiry/getPatientInquiryInfo'),
+  /** finds the patient of a shared link by name and number, and gives them its order */
+  inquiryBindPatient: get<
+    { name: string; doctorId: string; idcard: string; msgId: string },
+    { patientId: string; orderId: string; hasIdCard: boolean }
+  >('/patientApi/userCenter/matchPatientOnNameAndBindingOrder'),
+  /** whether the clinic knows the account's name and picture at WeChat */
+  isNotNeedWXNickname: get<void, boolean>('/patientApi/userCenter/patient/hasWxUserInfo'),
   /** answers with the new list of steps where the commit was one of them */
   updatePatientInquiryInfo: post<InquiryCommit, { progress?: ConsultStep[] }>(
     '/inquiryApi/inquiry/updatePatientInquiryInfo',
