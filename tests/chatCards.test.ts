@@ -24,7 +24,7 @@ const ways: [card: string, tapped: string, route: Route, query?: Query][] = [
   ['MsgSecretPresc', '安神助眠方', 'pages/secret/fakeChat', { ...ids, secretPrescId: 's1' }],
   [
     'shareDoctorVideoConsult',
-    '视频问诊',
+    '面对面沟通，看得更清楚',
     'pages/doctorDetail/buyVideoService',
     { doctorId: 'd1', isShare: 1 },
   ],
@@ -40,6 +40,11 @@ const ways: [card: string, tapped: string, route: Route, query?: Query][] = [
   ['MsgApplyForInquiry', '请填写问诊单', 'pages/secret/step/sheet', { ...ids, source: 'chatOrder' }],
   ['filledForm', '已提交问诊单', 'pages/personal/inquiryDetail', { doctorId: 'd1', source: 'chatOrder' }],
   // in the middle
+  ['MsgDiagnosis', '查看治疗方案', 'pages/order/medicine/index', { entry: 'chat' }],
+  ['paidPlan', '查看订单详情', 'pages/order/medicine/orderDetail', { orderId: 'h1' }],
+  ['MsgInquiry', '林淑芬的问诊单', 'pages/secret/step/filledSheet', { ...ids, inquiryId: 'i1' }],
+  ['MsgSystem', '《知情同意书》', 'pages/common/webView'],
+  ['MsgBuyFollowUp', '继续提问', 'pages/ask/buyAsk', ids],
   ['MsgPatientInfoSnapshot', '问诊资料', 'pages/personal/inquiryDetail', { snapshotId: 's1' }],
   ['MsgChatTemplate', '点此支付', 'pages/order/medicine/purchaseMedicinePay', { extraOrderId: 'x1' }],
   ['shareDoctorMeet', '点此立即预约', 'pages/meet/meet', { doctorId: 'd1', fromShare: 1 }],
@@ -81,6 +86,17 @@ journey(
     await patient.arrivesAt('pages/common/noResult')
   },
 )
+
+journey('a plan that the doctor withdraws can no longer be bought', async ({ patient, clinic }) => {
+  await opensChat(patient)
+  const msgId = 'plan'
+  await clinic.say({ ...talk, msgId, msgType: 'MsgDiagnosis', msgPayload: { prescMsgVo: { deleted: 0 } } })
+  await patient.sees('查看治疗方案')
+  const msgPayload = { prescMsgVo: { deleted: 1 } }
+  await clinic.push('aLi/chatMsg/', { msgId, msgType: 'MsgDiagnosis', deleted: 0, msgPayload })
+  await patient.sees('医生已撤回处方，调理方案不可购买')
+  await patient.seesNo('查看治疗方案')
+})
 
 journey('goods that the mall no longer has say so', async ({ patient, clinic }) => {
   await opensChat(patient)

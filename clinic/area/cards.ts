@@ -5,6 +5,7 @@ import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { ChatMessage } from '@/server/types/chat'
 import { bookings } from '../cards/bookings.ts'
 import { answers, notices } from '../cards/notices.ts'
+import { plans } from '../cards/plans.ts'
 import { records } from '../cards/records.ts'
 import type { Sample, Scene } from '../cards/sample.ts'
 import { area, refuse, type State } from '../clinic.ts'
@@ -14,7 +15,7 @@ import { doctorOf, priceOf } from '../doctors/doctor.ts'
 import { patientRecord } from './patients.ts'
 
 /** By the kind of message, or by a name of its own where a kind has several looks. */
-const cards: Record<string, Sample> = { ...notices, ...answers, ...records, ...bookings }
+const cards: Record<string, Sample> = { ...notices, ...answers, ...records, ...plans, ...bookings }
 
 async function sceneOf(state: State, pair: Pair): Promise<Scene> {
   const patient = patientRecord(state.patients[pair.patientId])

@@ -6,6 +6,7 @@ import { hasAnswered } from '../chatPage.ts'
 import { area, refuse } from '../clinic.ts'
 import { consultNames } from '../consults.ts'
 import { canConsult, doctorOf } from '../doctors/doctor.ts'
+import { patientsOf } from './patients.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -41,6 +42,21 @@ export default area(clinic => {
     clinic.conversations.say(order, { msgType: 'MsgRefund', msgDesc, orderId: order.orderId })
   })
 
+  clinic.get(chatTriageApi.getDiagnosisStatusAPI, ({ account, query, state }) => {
+    const plan = patientsOf(state, account)
+      .flatMap(({ patientId }) =>
+        Object.values(state.conversations).filter(each => each.patientId === patientId),
+      )
+      .flatMap(({ messages }) => messages)
+      .find(({ msgId, msgType }) => msgType === 'MsgDiagnosis' && msgId === query.diagnosisId)
+    if (!plan) refuse(40010, '治疗方案不存在')
+    const { charged, prescMsgVo } = plan.msgPayload ?? {}
+    return Number(charged ?? prescMsgVo?.charged) ? 1 : 0
+  })
+
+  clinic.get(chatTriageApi.jumpToQuestionPage, () => undefined)
+  clinic.get(chatTriageApi.systemMsgStatus, () => undefined)
+  clinic.post(chatTriageApi.sendSubscribeWechat, () => undefined)
   // Nobody here has a phone to call with.
   clinic.get(chatTriageApi.canAnswerThePhone, () => undefined)
 })

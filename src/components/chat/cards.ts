@@ -15,14 +15,19 @@ import Guidance from './center/Guidance.vue'
 import PatientInfo from './center/PatientInfo.vue'
 import PayTip from './center/PayTip.vue'
 import SaveMobile from './center/SaveMobile.vue'
+import ServiceReview from './center/ServiceReview.vue'
 import SharedBooking from './center/SharedBooking.vue'
+import SubmittedForm from './center/SubmittedForm.vue'
 import TongueFacePhotos from './center/TongueFacePhotos.vue'
 import TreatmentBooked from './center/TreatmentBooked.vue'
 import TreatmentConfirmed from './center/TreatmentConfirmed.vue'
+import TreatmentPlan from './center/TreatmentPlan.vue'
 import VideoReserve from './center/VideoReserve.vue'
 import VisitBooked from './center/VisitBooked.vue'
 import VisitCharge from './center/VisitCharge.vue'
 import NoticeBody from './notices/NoticeBody.vue'
+import FollowUpOffer from './system/FollowUpOffer.vue'
+import OrderMark from './system/OrderMark.vue'
 import SystemLine from './system/SystemLine.vue'
 
 /**
@@ -34,9 +39,9 @@ type Cards = Partial<Record<MessageKind, Component>>
 /** Lines in the middle, whoever sent them. */
 const msgSystem: Cards = {
   MsgSystem: SystemLine,
-  MsgStartOrder: SystemLine,
-  MsgEndOrder: SystemLine,
-  MsgBuyFollowUp: SystemLine,
+  MsgStartOrder: OrderMark,
+  MsgEndOrder: OrderMark,
+  MsgBuyFollowUp: FollowUpOffer,
   MsgApplyForConsultPhoto: SystemLine,
   MsgDoctorApplyEndOrder: SystemLine,
   MsgDoctorDelayEndOrder: SystemLine,
@@ -44,6 +49,9 @@ const msgSystem: Cards = {
 
 /** Cards in the middle, over the whole width, whoever sent them. */
 const msgCenter: Cards = {
+  MsgDiagnosis: TreatmentPlan,
+  MsgInquiry: SubmittedForm,
+  MsgFullFeedBack: SubmittedForm,
   MsgPatientInfoSnapshot: PatientInfo,
   MsgTongueFacePic: TongueFacePhotos,
   MsgChatTemplate: PayTip,
@@ -90,6 +98,7 @@ const signals: MessageKind[] = [
   'MsgUpdateChatButton',
   'MsgUpdateChatPage',
   'DoctorRequestAuthorization',
+  'MsgPatientInquirySnapshot',
 ]
 
 /** Forms, in the chat of a quick consultation; elsewhere a line and a plan. */
@@ -100,7 +109,7 @@ export interface Drawing {
   card: Component
 }
 
-type Talk = Pick<Chat, 'doctorId' | 'patientId' | 'isQuick' | 'orderType'>
+type Talk = Pick<Chat, 'doctorId' | 'patientId' | 'isQuick' | 'orderType' | 'isReadOnly'>
 
 /** How a message is drawn: the first rule that fits counts. Nothing for one that neither side has sent. */
 export function drawingOf(message: ChatMessage, talk: Talk): Drawing | undefined {
@@ -117,6 +126,8 @@ export function drawingOf(message: ChatMessage, talk: Talk): Drawing | undefined
   if (line) return { place: 'system', card: line }
   if (isCenterKind(msgType) || isSharedVisit(message))
     return { place: 'center', card: msgCenter[msgType] ?? UpgradeHint }
+  const isReviewCard = msgType === 'MsgApplyForComment' && (talk.isQuick || talk.orderType || talk.isReadOnly)
+  if (isReviewCard && from === talk.doctorId) return { place: 'center', card: ServiceReview }
   if (isMine) return { place: 'right', card: rightType[msgType] ?? NoticeBody }
   if (from === talk.doctorId || from === TRIAGE_ASSISTANT || isRefund)
     return { place: 'left', card: leftType[msgType] ?? NoticeBody }

@@ -26,6 +26,8 @@ export interface Chat {
   singTap?(message: ChatMessage): void
   /** Lets the patient hand in the records that this message asks for. */
   uploadMedical?(msgId: string): void
+  /** Asks the clinic for the newest messages. */
+  refresh?(): void
   /** Plays a film over the whole screen. */
   playVideo?(url: string): void
 }

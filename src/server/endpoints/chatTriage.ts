@@ -57,7 +57,8 @@ export const chatTriageApi = {
   chatInputIng: get<{ orderId: string }, unknown>('/patientApi/chat/inputIng'),
   inquiryBlank: get<TalkRequest, unknown>('/patientApi/chat/inquiryBlank'),
   judgeUploadLinkEffect: get<{ msgId: string }, unknown>('/patientApi/chat/judgeUploadLinkEffect'),
-  jumpToQuestionPage: get('/patientApi/chat/jumpToQuestionPage'),
+  /** refuses where the doctor takes no questions */
+  jumpToQuestionPage: get<{ doctorId: string }, unknown>('/patientApi/chat/jumpToQuestionPage'),
   pennantList: get<{ pageNo: number; pageSize: number; orderId: string }, PennantPage>(
     '/patientApi/chat/pennantList',
   ),
@@ -69,14 +70,18 @@ export const chatTriageApi = {
   ),
   selectDoctorVO: get<{ patientId: string }, ConversationList>('/patientApi/chat/selectDoctor'),
   sendChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/chat/sendChatMsg'),
-  sendSubscribeWechat: post('/patientApi/chat/sendSubscribeWechat'),
-  systemMsgStatus: get('/patientApi/chat/systemMsgStatus'),
+  sendSubscribeWechat: post<{ msgId: string }, unknown>('/patientApi/chat/sendSubscribeWechat'),
+  /** refuses once the link of a notice has been used */
+  systemMsgStatus: get<{ msgId: string; type: string }, unknown>('/patientApi/chat/systemMsgStatus'),
   uploadChatImg: file<unknown>('/patientApi/chat/uploadChatImg'),
   uploadChatSound: file('/patientApi/chat/uploadChatSound'),
   uploadChatVideo: file<unknown>('/patientApi/chat/uploadChatVideo'),
   weComTip: get<{ state: string }, AdviserTip>('/patientApi/chat/weComTip'),
   chatGray: get<{ featureId: string }, { grayVersion?: ChatStyle }>('/patientApi/common/gray'),
-  getDiagnosisStatusAPI: get('/patientApi/diagnosis/getDiagnosisStatus'),
+  /** how far a treatment plan is: see `usePlanTap` */
+  getDiagnosisStatusAPI: get<{ diagnosisId: string }, number | string>(
+    '/patientApi/diagnosis/getDiagnosisStatus',
+  ),
   getJumpInfo: get('/patientApi/patient/getJumpInfo'),
   chatBaseInfo: get<TalkRequest, QuickChatBaseInfo>('/patientApi/quickConsult/chatBaseInfo'),
   continueConsultation: post<QuickAnswer, unknown>('/patientApi/quickConsult/continueConsultation'),

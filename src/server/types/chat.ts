@@ -1,4 +1,4 @@
-import type { PatientInfoSnapshot, SheetSummary } from './chatCards'
+import type { PatientInfoSnapshot, PlanPayload, SheetSummary } from './chatCards'
 import type { InquiryMaterial } from './inquiry'
 
 /** What a message is. A newer clinic may send others: those ask the patient to update. */
@@ -92,7 +92,7 @@ export interface ChatMessage {
   orderSurplusTime?: number
 }
 
-export interface MessagePayload extends InquiryMaterial {
+export interface MessagePayload extends InquiryMaterial, PlanPayload {
   /** "1": the patient has heard this voice */
   msgSoundRead?: string
   /** of what the patient told: as newer consultations keep it */

@@ -272,6 +272,52 @@ export interface AdvicePiece {
   msgPic?: string
 }
 
+/** A treatment plan as its message describes it. */
+export interface PlanMeta {
+  /** 1: an agreed prescription */
+  source: number
+  title: string
+  /** when, as a text */
+  dt: string
+  item1: string
+  item2: string
+}
+
+/** What of a treatment plan may be true: the clinic writes it as it likes. */
+type Flag = boolean | number | string
+
+/** What a treatment plan is for, and what became of it. */
+export interface PlanSummary extends SheetSummary {
+  disease: string
+  diagnosis: string
+  /** paid */
+  charged: Flag
+  /** withdrawn by the doctor */
+  deleted: Flag
+  /** an agreed prescription, and its order */
+  secretPresc: Flag
+  herbOrderId: string
+}
+
+/** One of several prescriptions of a plan. */
+export interface PlanPrescription extends PlanSummary {
+  diagnosisTitle: string
+  /** all that there is to say, in one line */
+  multiItem: string
+}
+
+/** The state of a treatment plan with its message. */
+export interface PlanPayload {
+  prescMsgVo?: Partial<PlanSummary>
+  /** The plan has several prescriptions. */
+  multiDiagnosis?: Flag
+  diagnosisCount?: number | string
+  prescMsgList?: Partial<PlanPrescription>[]
+  charged?: Flag
+  deleted?: Flag
+  latestHerbOrderId?: string
+}
+
 /** The sheet that a doctor asks for, as its card names it. */
 export interface SheetSummary {
   patientName: string

@@ -148,7 +148,8 @@ export function useChatPage(toEnd: () => void) {
     },
   })
   const playVideo = (url: string) => void playFilm({ url })
-  provideChat(Object.assign(talk, { speakMsgId, singTap, playVideo, uploadMedical }))
+  const refresh = () => void conversation.refresh().catch(showRefusal)
+  provideChat(Object.assign(talk, { speakMsgId, singTap, playVideo, uploadMedical, refresh }))
 
   /** The records have reached the doctor who asked for them. */
   function uploadRecord(): void {

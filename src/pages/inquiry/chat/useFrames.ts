@@ -58,8 +58,17 @@ export function useFrames({ talk, conversation, order, replaceOwn, loadBaseInfo,
     if (!listed || frame.msgType === 'MsgSound' || !isShown(frame)) return false
     // The clinic has the patient's own message, whatever became of the answer to it.
     const sendOver = listed.sendOver === undefined ? undefined : true
-    if (listed.clientMeta !== frame.clientMeta || listed.sendOver !== sendOver)
-      conversation.change(frame.msgId, { clientMeta: frame.clientMeta, sendOver })
+    const { clientMeta, clientMetaNew = listed.clientMetaNew } = frame
+    // A plan is withdrawn, or paid: what the frame doesn't speak of stays.
+    const msgPayload = frame.msgPayload && { ...listed.msgPayload, ...frame.msgPayload }
+    const changed = {
+      ...listed,
+      sendOver,
+      clientMeta,
+      clientMetaNew,
+      msgPayload: msgPayload ?? listed.msgPayload,
+    }
+    if (JSON.stringify(changed) !== JSON.stringify(listed)) conversation.change(frame.msgId, changed)
     return true
   }
 

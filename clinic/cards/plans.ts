@@ -1,0 +1,85 @@
+import type { PlanMeta, PlanSummary } from '@/server/types/chatCards'
+import type { Saying } from '../conversations.ts'
+import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
+
+const summaryOf = (scene: Scene): Partial<PlanSummary> => ({
+  patientName: scene.patient.nickName,
+  patientSex: String(scene.patient.sex),
+  patientAge: scene.patient.ageStr,
+  disease: '失眠',
+  diagnosis: '心脾两虚证',
+  time: dayAndTime(scene, 0, scene.now.toTimeString().slice(0, 5)),
+  charged: 0,
+  deleted: 0,
+})
+
+/** A plan of one prescription. */
+const plan =
+  (more: Partial<PlanSummary> = {}): Sample =>
+  scene => ({
+    ...withNewMeta<Partial<PlanMeta>>('MsgDiagnosis', {
+      dt: summaryOf(scene).time,
+      item1: `患者：${scene.patient.nickName}`,
+      item2: '诊断：失眠；心脾两虚证',
+    }),
+    clientMeta: '中药饮片',
+    msgPayload: { prescMsgVo: { ...summaryOf(scene), ...more }, latestHerbOrderId: 'h1' },
+  })
+
+const severalPlans: Sample = scene => {
+  const each = summaryOf(scene)
+  return {
+    ...withNewMeta<Partial<PlanMeta>>('MsgDiagnosis', { dt: each.time }),
+    msgPayload: {
+      multiDiagnosis: true,
+      diagnosisCount: 2,
+      prescMsgVo: each,
+      prescMsgList: [
+        { ...each, diagnosisTitle: '处方一 · 中药饮片' },
+        { ...each, diagnosisTitle: '处方二 · 膏方', deleted: 1 },
+      ],
+      latestHerbOrderId: 'h1',
+    },
+  }
+}
+
+const notice = (content: string, highlightContent: string, type: string, url = ''): Saying =>
+  withMeta('MsgSystem', { urlList: [{ key: '##', content, highlightContent, type, url }] })
+
+/** What doctors prescribe, what patients have sent for it, and what the clinic says between the bubbles. */
+export const plans: Record<string, Sample> = {
+  MsgDiagnosis: plan(),
+  paidPlan: plan({ charged: 1 }),
+  withdrawnPlan: plan({ deleted: 1 }),
+  severalPlans,
+  agreedPlan: scene => ({
+    ...plan()(scene),
+    ...withNewMeta<Partial<PlanMeta>>('MsgDiagnosis', { source: 1, title: '安神助眠方' }),
+  }),
+  MsgInquiry: scene => ({
+    ...withMeta('MsgInquiry', { id: 'i1' }),
+    msgPayload: { inquiryMsgVo: summaryOf(scene) },
+    from: scene.patient.patientId,
+    to: scene.doctor.doctorId,
+  }),
+  MsgFullFeedBack: scene => ({
+    msgType: 'MsgFullFeedBack',
+    msgPayload: { inquiryMsgVo: summaryOf(scene) },
+    from: scene.patient.patientId,
+    to: scene.doctor.doctorId,
+  }),
+  MsgStartOrder: () => ({
+    ...withNewMeta('MsgStartOrder', { introduceList: ['48小时内不限次数沟通', '医生本人回复，未接诊可退'] }),
+    msgDesc: '图文问诊已开始',
+  }),
+  MsgEndOrder: () => ({ msgType: 'MsgEndOrder', msgDesc: 'MsgEndOrder' }),
+  MsgSystem: () =>
+    notice(
+      '问诊前请阅读##《知情同意书》##，继续沟通即为同意。',
+      '《知情同意书》',
+      'RISK_NOTIFICATION_INFORMED_CONSENT',
+    ),
+  uploadNotice: () => notice('医生想看看您最近的检查，##点此上传##。', '点此上传', 'WX_PRESC_ALERT'),
+  MsgBuyFollowUp: () => ({ msgType: 'MsgBuyFollowUp', msgDesc: '问诊已结束，还有疑问可以继续向医生提问' }),
+  MsgDoctorApplyEndOrder: () => ({ msgType: 'MsgDoctorApplyEndOrder' }),
+}
