@@ -1,7 +1,7 @@
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import type { HerbChoice } from '@/server/types/buyHerb'
+import type { FeeLine, HerbChoice } from '@/server/types/buyHerb'
 import { NO_COUPON } from '@/server/types/coupon'
-import type { ExpressVO, PurchaseChoice, SingleFeeLine } from '@/server/types/singlePurchase'
+import type { ExpressVO, PurchaseChoice } from '@/server/types/singlePurchase'
 import { formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
@@ -207,7 +207,7 @@ export default area(clinic => {
     const ticketId = fee.couponDTO?.ticketIds?.[0] ?? ''
     const visit = visitFor(account, prescription, body)
     const visitPrice = visit ? VISIT_PRICE : 0
-    const feeList: SingleFeeLine[] = (fee.feeList ?? []).map(line => {
+    const feeList: FeeLine[] = (fee.feeList ?? []).map(line => {
       if (line.feeId === 'fee') return { ...line, feeLabel: '费用' }
       if (line.feeId !== 'ticket') return line
       const ticketVO = {

@@ -1,5 +1,14 @@
 import type { FestivalsNotice } from './banner'
 
+/** The coupon of a line of the price. */
+export interface TicketVO {
+  ticketId?: string
+  ticketOrderType?: string
+  ticketOrderPrice?: number | string
+  /** 0: no choice at all, 1: none can be used, 2: none is taken, 3: one is taken, 4: nobody may change it */
+  ticketChoseStatus?: 0 | 1 | 2 | 3 | 4
+}
+
 /** One line of a price, in yuan. */
 export interface FeeLine {
   /**
@@ -17,6 +26,8 @@ export interface FeeLine {
   headPicURL?: string
   /** 0 or 1: the content is an amount taken off */
   rightType?: number | string
+  /** on the older purchase page, where each coupon has a line of its own */
+  ticketVO?: TicketVO
 }
 
 export interface CouponChoice {

@@ -193,19 +193,6 @@ export interface HerbChooseInfo {
   levelToastText?: string
 }
 
-/** The coupon of a line of the price. */
-export interface TicketVO {
-  ticketId?: string
-  ticketOrderType?: string
-  ticketOrderPrice?: number | string
-  /** 0: no choice at all, 1: none can be used, 2: none is taken, 3: one is taken, 4: nobody may change it */
-  ticketChoseStatus?: 0 | 1 | 2 | 3 | 4
-}
-
-export interface SingleFeeLine extends FeeLine {
-  ticketVO?: TicketVO
-}
-
 export interface BuyHerbFee {
   /** price of the medicine; without it there is nothing to show */
   herb?: string
@@ -216,7 +203,7 @@ export interface BuyHerbFee {
   totalDecreaseMoney?: string
   /** what the delivery costs */
   express?: string
-  feeList?: SingleFeeLine[]
+  feeList?: FeeLine[]
   /** the coupon that the clinic has counted */
   ticketId?: string
   /** by the courier's code */

@@ -19,17 +19,3 @@ export function costText({ fee }: Pharmacy, id: string): string {
   const line = fee?.feeList?.find(({ feeId }) => feeId === id)
   return line?.content ? `${line.feeLabel} ¥${line.content}` : ''
 }
-
-const isNumber = (text: string) => text.trim() !== '' && !Number.isNaN(Number(text))
-
-/** What a courier costs: yuan or words. */
-export function showActualPrice(text = ''): string {
-  if (!isNumber(text)) return text
-  return Number(text) ? `运费 ¥${text}` : '包邮'
-}
-
-/** What the courier would cost without the clinic. */
-export function showListPrice(text = ''): string {
-  if (!isNumber(text)) return text
-  return Number(text) ? `¥${text}` : ''
-}

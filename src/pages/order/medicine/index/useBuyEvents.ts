@@ -5,9 +5,9 @@ import { fakeChatApi } from '@/server/endpoints/fakeChat'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
 import { formateDate } from '@/utils/time'
+import type { AlertDialog } from '../alertDialog'
 import type { PlanItem } from './plan'
 import type { BuyPlan } from './useBuyPlan'
-import type { AlertDialog } from './useHerbAlerts'
 
 const VERSION = { buy_medicine_version: '新购药页' }
 const yesNo = (is?: boolean) => (is ? '是' : '否')

@@ -4,31 +4,13 @@ import { showToast } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { herbOrderApi } from '@/server/endpoints/herbOrder'
 import { http } from '@/server/http'
-import { requestMiniAuthApi } from '@/server/login'
 import { showRefusal } from '@/server/reply'
 import type { HerbOrderAlert } from '@/server/types/buyHerb'
+import type { AlertDialog, Answer } from '../alertDialog'
+import { claimDiagnosis } from '../claimDiagnosis'
 import { FOR_PATIENTS } from '../header'
+import { openDoctorChat } from '../openDoctorChat'
 import type { BuyPlan } from './useBuyPlan'
-
-interface Answer {
-  text?: string
-  run: () => unknown
-}
-
-/** A question over the page. */
-export interface AlertDialog {
-  /** the clinic's kind of alert, or one of the page's own */
-  type: string
-  /** for the statistics; without one its buttons aren't counted */
-  name?: string
-  text?: string
-  strong?: boolean
-  center?: boolean
-  cancel?: Answer
-  confirm?: Answer
-}
-
-const CHAT = 'pages/inquiry/chat'
 
 /** What the clinic has to say about the plan, and what each answer does. */
 export function useHerbAlerts(
@@ -62,25 +44,13 @@ export function useHerbAlerts(
     return priceOrder({ fromAlert })
   }
 
-  function goToChat(): void {
-    if (plan.value?.chatOrderInfo?.quickType === 0)
-      void replacePage('pages/inquiry/quickOrder/quickOrderChat', person())
-    else if (getCurrentPages().some(({ route }) => route === CHAT)) void navigateBack()
-    else void replacePage(CHAT, person())
-  }
+  const goToChat = () => openDoctorChat({ ...person(), quickType: plan.value?.chatOrderInfo?.quickType })
 
-  /** The prescription becomes this patient's, who from now on is logged in as its owner. */
-  async function claimAndReprice(): Promise<void> {
-    const claimed = await http
-      .post(herbOrderApi.apiClaimDiagnosis, { diagnosisId }, FOR_PATIENTS)
-      .catch(showRefusal)
-    if (!claimed) return
-    showToast({ title: '认领成功' })
-    requestMiniAuthApi(async () => {
+  const claimAndReprice = () =>
+    claimDiagnosis(diagnosisId, async () => {
       await loadReceiver()
       await reprice('DIAGNOSIS_NEED_CLAIM')
-    }, false)
-  }
+    })
 
   /** The doctor can help where the plan can't be bought: in the chat, on the doctor's page, or not at all. */
   async function askDoctor({ alertLeftButton, alertRightButton }: HerbOrderAlert): Promise<Answer> {

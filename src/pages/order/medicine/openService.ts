@@ -1,15 +1,14 @@
 import { getQingheKeServiceUrl, sobotUrl } from '@/app/customerService'
 import { globalData } from '@/app/globalData'
 import { openWebPage } from '@/app/webPages'
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
-import { http } from '@/server/http'
-import { FOR_PATIENTS } from '../header'
+import type { HerbServiceCard } from '@/server/types/buyHerb'
 
 /** The customer service's chat, which already knows the prescription that the patient asks about. */
-export async function openService(diagnosisId: string): Promise<void> {
-  const card = await http
-    .get(herbOrderApi.apiHerbZhichi, { diagnosisId }, FOR_PATIENTS)
-    .catch(() => undefined)
+export async function openService(
+  diagnosisId: string,
+  asked: Promise<HerbServiceCard | undefined>,
+): Promise<void> {
+  const card = await asked.catch(() => undefined)
   if (!card) return
   const about = {
     处方患者: card.patientName,
