@@ -5,6 +5,7 @@ import { expect, test } from 'vitest'
 import { buildAddress, parseAddress, type Query } from '@/runtime/address'
 import type { Route } from '@/runtime/route'
 import type { StorageKeys } from '@/runtime/storage'
+import type { ChatMessage } from '@/server/types/chat'
 import type { Endpoint, Verb } from '@/server/endpoint'
 import type { Entry, Script } from '../clinic/controlDoor'
 import type { Pair, Saying } from '../clinic/conversations'
@@ -39,7 +40,7 @@ export class ClinicDoor {
     this.call('next', { path, ...reply })
   requests = (path: string) => this.call(`requests?path=${encodeURIComponent(path)}`) as Promise<Entry[]>
   /** A doctor says something, or sends a card of any kind. */
-  say = (saying: Pair & Saying) => this.call('say', saying)
+  say = (saying: Pair & Saying) => this.call('say', saying) as Promise<ChatMessage>
   /** A doctor sends one of the cards of `clinic/area/cards.ts`. */
   sendCard = (card: string, talk: Pair) => this.call('card', { card, ...talk })
   push = (socket: string, frame: unknown) => this.call('push', { socket, frame })

@@ -1,5 +1,4 @@
 import type { useConversation } from '@/components/chat/useConversation'
-import type { useChatOrder } from '@/components/chat/order/useChatOrder'
 import { showRefusal } from '@/server/reply'
 import type { ChatMessage, MessageKind } from '@/server/types/chat'
 import { parseJson } from '@/utils/text'
@@ -20,7 +19,8 @@ const changesOrder: MessageKind[] = [
 interface Page {
   talk: Talk
   conversation: Conversation
-  order: ReturnType<typeof useChatOrder>
+  /** True for what only the clock of a short consultation wants to know. */
+  order: { hear: (message: ChatMessage) => boolean }
   /** puts the clinic's own message in the place of a picture or film on its way */
   replaceOwn: (message: ChatMessage) => boolean
   loadBaseInfo: () => Promise<void>

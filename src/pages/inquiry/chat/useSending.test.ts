@@ -1,0 +1,94 @@
+import { effectScope, reactive } from 'vue'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { useConversation } from '@/components/chat/useConversation'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { http } from '@/server/http'
+import type { ChatMessage } from '@/server/types/chat'
+import { newTalk } from './talk'
+import { useSending } from './useSending'
+
+/** What the clinic has. */
+let kept: ChatMessage[]
+/** What becomes of the next sends: the answer is lost after or before the clinic has it, or it refuses. */
+let fates: ('answer lost' | 'lost' | 'refused')[]
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  kept = []
+  fates = []
+  vi.spyOn(http, 'post').mockImplementation(async (path, data) => {
+    const message = data as ChatMessage
+    if (path === chatTriageApi.checkChatMsg)
+      return { sensitiveWords: message.msgDesc?.includes('转账') ? ['转账'] : [] }
+    const fate = fates.shift()
+    if (fate === 'refused') throw { data: { code: 140040, message: '问诊已结束' } }
+    if (fate !== 'lost' && !kept.some(({ msgId }) => msgId === message.msgId)) {
+      kept.push({ ...message, sendOver: undefined })
+    }
+    if (fate) throw { data: {}, errMsg: 'request:fail timeout' }
+    return { msgId: message.msgId }
+  })
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+function chat() {
+  const talk = reactive({
+    ...newTalk({ doctorId: 'd1', patientId: 'p1' }),
+    info: { orderStatusStr: 'consulting' },
+  })
+  const conversation = useConversation<ChatMessage>(async () => kept)
+  const sending = effectScope().run(() =>
+    useSending({ talk, conversation, canWrite: () => true, shown: () => {}, clicked: () => {} }),
+  )
+  if (!sending) throw new Error('The scope is over.')
+  const { msgDesc, sensitiveWords, sendMsg } = sending
+  const send = (text: string) => {
+    msgDesc.value = text
+    sendMsg()
+  }
+  const bubbles = () =>
+    conversation.messages.value.map(({ msgDesc, sendOver }) => (sendOver === false ? `${msgDesc}…` : msgDesc))
+  return { msgDesc, sensitiveWords, send, sendMsg, bubbles }
+}
+
+it('shows a message from the tap on, and sends in the order of the taps', async () => {
+  const { send, sendMsg, bubbles, msgDesc } = chat()
+  send(' 您好 ')
+  sendMsg()
+  send('胃疼')
+  expect(bubbles()).toEqual(['您好…', '胃疼…'])
+  expect(msgDesc.value).toBe('')
+  await vi.runAllTimersAsync()
+  expect(bubbles()).toEqual(['您好', '胃疼'])
+  expect(kept.map(({ msgDesc }) => msgDesc)).toEqual(['您好', '胃疼'])
+})
+
+it('loses and doubles nothing whose answer is lost', async () => {
+  fates = ['answer lost', 'lost', 'lost']
+  const { send, bubbles } = chat()
+  send('一')
+  send('二')
+  await vi.runAllTimersAsync()
+  expect(bubbles()).toEqual(['一', '二'])
+  expect(kept.map(({ msgDesc }) => msgDesc)).toEqual(['一', '二'])
+})
+
+it.each([
+  ['may not be sent', '请转账', [], ['转账']],
+  ['is refused', '还在吗', ['refused' as const], []],
+])(
+  'gives the words back, before what was written since, when a message %s',
+  async (_, text, refusals, words) => {
+    fates = refusals
+    const { send, bubbles, msgDesc, sensitiveWords } = chat()
+    send(text)
+    msgDesc.value = '，谢谢'
+    await vi.runAllTimersAsync()
+    expect(bubbles()).toEqual([])
+    expect(msgDesc.value).toBe(`${text}，谢谢`)
+    expect(sensitiveWords.value).toEqual(words)
+  },
+)

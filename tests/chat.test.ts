@@ -1,0 +1,90 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { expect, journey, type ClinicDoor, type Patient } from './journey'
+
+const talk = { doctorId: 'd1', patientId: 'p1001' }
+
+/** A paid consultation by text, in which the test plays the doctor. */
+async function opensChat(patient: Patient, clinic: ClinicDoor, order: object = {}): Promise<void> {
+  await clinic.state({
+    answers: { pause: 0 },
+    consultOrders: {
+      c1: {
+        ...talk,
+        orderId: 'c1',
+        personId: '10001',
+        orderType: 'charge',
+        status: 'paid',
+        price: 80,
+        createdAt: Date.now(),
+        formDue: false,
+        startTime: '',
+        ...order,
+      },
+    },
+  })
+  await patient.isLoggedIn()
+  await patient.open('pages/inquiry/chat', talk)
+  await patient.page.getByPlaceholder('输入文字').waitFor()
+}
+
+journey(
+  'a patient talks with a doctor, sends a picture, and finds all of it again',
+  async ({ patient, clinic }) => {
+    const { page } = patient
+    await opensChat(patient, clinic)
+    await patient.fills('输入文字', '失眠半年了')
+    await patient.taps('发送')
+    await expect.poll(() => clinic.requests('/patientApi/chat/sendChatMsg')).toHaveLength(1)
+    const { msgId } = await clinic.say({ ...talk, msgType: 'MsgText', msgDesc: '发错了' })
+    await patient.sees('发错了')
+    await clinic.push('chatMsg', { msgId, msgType: 'MsgText', deleted: 1 })
+    await patient.sees('医生撤回一条消息')
+
+    await patient.phone(phone => phone.set({ permissions: { album: 'granted' } }))
+    await patient.taps('图片和视频')
+    const chosen = page.waitForEvent('filechooser')
+    await patient.taps('上传图片')
+    await patient.taps('确认')
+    await (await chosen).setFiles('docs/home.png')
+    await expect.poll(() => page.getByLabel('查看图片').count()).toBe(1)
+    await expect.poll(() => page.getByText('正在努力上传中').count()).toBe(0)
+
+    await patient.open('pages/inquiry/chat', talk)
+    await patient.sees('失眠半年了')
+    await expect.poll(() => page.getByLabel('查看图片').count()).toBe(1)
+  },
+)
+
+journey('nothing is lost or doubled on a line that breaks again and again', async ({ patient, clinic }) => {
+  await opensChat(patient, clinic)
+  const numbers = [1, 2, 3, 4, 5, 6]
+  for (const number of numbers) {
+    await clinic.drop('chatMsg')
+    await clinic.say({ ...talk, msgType: 'MsgText', msgDesc: `医生${number}` })
+    if (number % 3 === 0) await clinic.next(chatTriageApi.sendChatMsg, { status: 0 })
+    await patient.fills('输入文字', `患者${number}`)
+    await patient.taps('发送')
+  }
+  const { page } = patient
+  const counts = () =>
+    Promise.all(
+      numbers
+        .flatMap(number => [`医生${number}`, `患者${number}`])
+        .map(text => page.getByText(text, { exact: true }).count()),
+    )
+  await expect.poll(() => page.getByLabel('发送中').count(), { timeout: 20_000 }).toBe(0)
+  await expect.poll(counts).toEqual(numbers.flatMap(() => [1, 1]))
+})
+
+journey('a doctor asks to end a short consultation, and the patient goes on', async ({ patient, clinic }) => {
+  await opensChat(patient, clinic, { endsAt: Date.now() + 600_000 })
+  await patient.sees(/00:0\d:\d\d/)
+  await clinic.push('chatMsg', { msgId: 'typing', msgType: 'MsgInputIng', msgDesc: '60000', deleted: 0 })
+  await patient.sees('输入中…')
+  await clinic.say({ ...talk, msgType: 'MsgDoctorApplyEndOrder' })
+  await patient.taps('继续咨询')
+  await patient.seesNo('是否结束问诊？')
+  await clinic.say({ ...talk, msgType: 'MsgDoctorApplyEndOrder' })
+  await patient.taps('立即结束')
+  await patient.sees('购买复诊后和医生说话')
+})
