@@ -26,6 +26,14 @@ it.each([
   ],
   [[status, sheet, confirm], [chat]],
   [[confirm], [chat]],
+  [
+    [doctor, `${chat}?doctorId=d1&topicId=t1`, sheet, confirm],
+    [doctor, chat],
+  ],
+  [
+    [`${chat}?doctorId=d2`, sheet, confirm],
+    [chat, chat],
+  ],
 ])('leads from %o to %o', async ([first, ...others], left) => {
   await reLaunch(first)
   for (const page of others) await navigateTo(page)

@@ -1,6 +1,6 @@
 import { replacePage } from '@/app/openPage'
-import type { Destination, Query } from '@/runtime/address'
-import { getCurrentPages } from '@/runtime/pages'
+import { buildAddress, parseAddress, type Destination, type Query } from '@/runtime/address'
+import { getCurrentPages, navigateBack, type Page } from '@/runtime/pages'
 import type { Result } from '@/runtime/result'
 import type { Route } from '@/runtime/route'
 
@@ -11,9 +11,23 @@ const formPages: readonly string[] = [
   'pages/videoChat/order/status',
 ] satisfies Route[]
 
-/** Opens what follows the whole form in place of its last page and of those that lie below it. */
+/** Whether a page is what an address opens, whatever else either of them says. */
+function isAt({ route, query }: Page, address: string): boolean {
+  const wanted = parseAddress(address)
+  return (
+    route === wanted.route &&
+    Object.entries(wanted.query).every(([name, value]) => (query[name] ?? value) === value)
+  )
+}
+
+/**
+ * Opens what follows the whole form in place of its last page and of those that lie below it. Whoever was asked for the
+ * form in the chat returns there.
+ */
 export function leaveForm(next: Destination, query?: Query): Promise<Result> {
-  const below = getCurrentPages().slice(0, -1)
-  const others = below.findLastIndex(({ route }) => !formPages.includes(route)) + 1
-  return replacePage(next, query, 1 + below.length - others)
+  const pages = getCurrentPages()
+  const staying = pages.slice(0, -1).findLastIndex(({ route }) => !formPages.includes(route))
+  const count = pages.length - 1 - staying
+  const isBelow = pages[staying] && isAt(pages[staying], buildAddress(next, query))
+  return isBelow ? navigateBack(count) : replacePage(next, query, count)
 }

@@ -25,17 +25,18 @@ import type {
 } from '../types/doctorProfile'
 import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
 import type { StudioListDoctor } from '../types/home'
+import type { InquiryPreview, InquiryRequest } from '../types/inquiry'
 import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
 import type { AdvancePayment, AdvanceQuestion, PayAdvanceInfo } from '../types/payAdvance'
 import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
-  previewInquiry: get('/inquiryApi/inquiry/previewInquiry'),
+  previewInquiry: get<InquiryRequest, InquiryPreview>('/inquiryApi/inquiry/previewInquiry'),
   selectFlowPath: post<{ doctorId: string; patientId: string }, FlowPath>(
     '/inquiryApi/inquiry/selectFlowPath',
   ),
-  submitPatientInquiry: post('/inquiryApi/inquiry/submitPatientInquiry'),
+  submitPatientInquiry: post<InquiryRequest, unknown>('/inquiryApi/inquiry/submitPatientInquiry'),
   herbOrderPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>(
     '/patientApi/buyHerb/herbOrderPayAdvance',
   ),

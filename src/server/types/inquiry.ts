@@ -178,6 +178,16 @@ export interface InquiryMaterial {
   diagnosisPictures?: string[]
 }
 
+/** The material before it is sent, and whose it is. */
+export interface InquiryPreview extends InquiryMaterial {
+  doctorId?: string
+  patientId?: string
+  /** milliseconds */
+  buyTime?: number
+  /** nothing is missing */
+  formCompleted?: boolean
+}
+
 /** Whose intake a page of the older form is about. */
 export interface IntakeIds {
   msgId: string

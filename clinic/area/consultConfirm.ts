@@ -1,0 +1,29 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { area } from '../clinic.ts'
+import { inquiryFor } from '../inquiries.ts'
+import { topicOf } from '../conversations.ts'
+import { handOver, materialOf } from '../inquiryMaterial.ts'
+
+/** The end of the form: the patient reads what was told, and the doctor gets it. */
+export default area(clinic => {
+  clinic.get(doctorConsultApi.previewInquiry, async ({ account, query, state }) => {
+    const inquiry = inquiryFor(state, account, query)
+    const { doctorId, patientId, orderId } = inquiry
+    return {
+      ...(await materialOf(state, inquiry)),
+      doctorId,
+      patientId,
+      buyTime: state.consultOrders[orderId].createdAt,
+      formCompleted: true,
+    }
+  })
+
+  clinic.post(doctorConsultApi.submitPatientInquiry, async ({ account, body, state }) => {
+    const inquiry = inquiryFor(state, account, body)
+    await handOver(clinic, inquiry)
+    const card = state.conversations[topicOf(inquiry)]?.messages.find(({ msgId }) => msgId === body.msgId)
+    if (card) {
+      clinic.conversations.change(inquiry, card.msgId, { msgPayload: { ...card.msgPayload, buttonState: 1 } })
+    }
+  })
+})
