@@ -216,6 +216,7 @@ function seed(): Record<string, Prescription> {
     one('dx2', { planId: 'dx2' }),
     one('dx3', { ...stomach, planId: 'dx2', patientId: 'p1002' }),
     one('formOpen', { formOpen: true }),
-    ...alertKinds.map(kind => one(kind, { alert: kind })),
+    // Long ago: they belong to no consultation.
+    ...alertKinds.map(kind => one(kind, { alert: kind, createdAt: Date.UTC(2026, 0, 1) })),
   ])
 }

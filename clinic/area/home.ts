@@ -1,17 +1,10 @@
 import { buildAddress } from '@/runtime/address'
-import { get } from '@/server/endpoint'
 import { bffApi } from '@/server/endpoints/bff'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
-import type {
-  CouponBanner,
-  EditionHome,
-  FamousDoctorCategory,
-  QuickEntry,
-  UnpaidGuidance,
-} from '@/server/types/home'
+import type { CouponBanner, FamousDoctorCategory, QuickEntry, UnpaidGuidance } from '@/server/types/home'
 import type { DepartmentNode } from '@/store/search'
 import { area, type State } from '../clinic.ts'
 import { briefOf, listItem } from '../doctors/cards.ts'
@@ -158,7 +151,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(get('/patientApi/cloud/organ/index'), ({ header, state }): EditionHome => {
+  clinic.get(homeSearchApi.cloudOrganIndex, ({ header, state }) => {
     const { organId, name, kind, city } = state.hospitals[header('cloud-organ-id')] ?? state.hospitals.o27
     const doctors = findDoctors(state, { tests: [doctor => doctor.organId === organId] })
     return {

@@ -22,6 +22,9 @@ export function openLink(address: string): Promise<Result> {
   return getCurrentPages().length > 9 ? redirectTo(address) : navigateTo(address)
 }
 
+/** The same in place of all other pages. */
+export const relaunchLink = (address: string): Promise<Result> => reLaunch(address)
+
 /** A page that was opened by its address has nothing to return to but the home page. */
 export function navigateBackOrReLaunch(): Promise<Result> {
   return getCurrentPages().length > 1 ? navigateBack() : relaunch(getHomePageUrl())

@@ -1,4 +1,5 @@
 import { form, get, post } from '../endpoint'
+import type { FriendPoster } from '../types/landing'
 import type { BuyPageInfo, BuyPageOrder } from '../types/buyPage'
 import type { ConsultPayResult, ConsultPriceRequest } from '../types/consult'
 
@@ -11,6 +12,6 @@ export const activityLinkApi = {
   getDoctorPersonalSetting: form<{ sourceId: string }, { hidePublicEntry: boolean }>(
     '/patientApi/doctor/getDoctorPersonalSetting',
   ),
-  mpCouponNavigator: get('/patientApi/weCom/mpCouponNavigator'),
-  getPoster: get('/patientApi/weCom/poster'),
+  mpCouponNavigator: get<{ mpId: string }, { pageUrl?: string }>('/patientApi/weCom/mpCouponNavigator'),
+  getPoster: get<{ state: string; talkPageType?: string }, FriendPoster>('/patientApi/weCom/poster'),
 }

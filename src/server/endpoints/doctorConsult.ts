@@ -1,4 +1,5 @@
 import { get, post } from '../endpoint'
+import type { AssistantCode, Jump } from '../types/landing'
 import type { BuyPageInfo, BuyPageOrder } from '../types/buyPage'
 import type {
   AfterPayment,
@@ -104,7 +105,7 @@ export const doctorConsultApi = {
   getCommentStatus: get('/patientApi/patientCenter/getCommentStatus'),
   getFeedBackContent: get('/patientApi/patientCenter/getFeedBackContent'),
   submitFeedback: post('/patientApi/patientCenter/submitFeedback'),
-  qrAuthPage: post('/patientApi/qrAuthPage/jump'),
+  qrAuthPage: post<Record<string, string>, Jump | undefined>('/patientApi/qrAuthPage/jump'),
   followUpPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>(
     '/patientApi/question/followUpPayAdvance',
   ),
@@ -163,5 +164,5 @@ export const doctorConsultApi = {
   >('/patientApi/v2/doctor/listDoctorComments'),
   getVideoDuty: get<VideoDutyRequest, VideoDuty>('/patientApi/video/order/getVideoDuty'),
   /** posted with its parameters in the address */
-  doctorWorkWXQr: post('/patientApi/weCom/weComQr'),
+  doctorWorkWXQr: post<void, AssistantCode>('/patientApi/weCom/weComQr'),
 }

@@ -11,7 +11,14 @@ import type {
   VideoCallInfo,
 } from '../types/application'
 import type { SearchQuery, SearchReply, ServiceEntryStatus } from '../types/doctor'
-import type { HomeIndexData, HotKeyWord, MallEntrance, MyDoctorItem, QuickEntries } from '../types/home'
+import type {
+  EditionHome,
+  HomeIndexData,
+  HotKeyWord,
+  MallEntrance,
+  MyDoctorItem,
+  QuickEntries,
+} from '../types/home'
 import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
 import type { FilterItem, FilterItems, PopularCity, SearchHistory, SuggestionReply } from '../types/search'
@@ -34,6 +41,9 @@ export const homeSearchApi = {
   wechatIndexClick: get<{ type: number | string }, unknown>('/patientApi/bigData/wechatIndexClick'),
   checkMeetAvailable: get('/patientApi/buyInquiry/checkMeetAvailable'),
   meetBuyPageInfo: get('/patientApi/buyInquiry/meetBuyPageInfo'),
+  cloudOrganIndex: get<void, EditionHome>('/patientApi/cloud/organ/index'),
+  /** whether the account still lacks a phone number */
+  accountPhoneCheck: get<void, { needPhone?: boolean }>('/patientApi/v3/user/accountPhoneCheck'),
   getWaitAnswerCall: get<void, Partial<VideoCallInfo> | null>('/patientApi/call/video/getWaitAnswerCall'),
   mainUnreadNum: get<void, UnreadCounts>('/patientApi/chat/mainUnreadNum'),
   getHotSearchKey: post<{ local: string }, { hotSearchKeyList?: HotKeyWord[] }>(

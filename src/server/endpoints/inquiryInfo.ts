@@ -7,6 +7,7 @@ import type {
   InquiryRequest,
   PatientInquiryInfo,
 } from '../types/inquiry'
+import type { InquiryRecord } from '../types/personal'
 
 /** What the doctor has to know before a consultation, step by step. */
 export const inquiryInfoApi = {
@@ -35,4 +36,5 @@ export const inquiryInfoApi = {
   getInquiryQuestionnaire: get<{ inquiryId: string; orderId: string }, { subject?: InquiryQuestion[] }>(
     '/patientApi/patient/getInquiryByInquiryId',
   ),
+  inquiryDetail: get<{ snapshotId: string }, InquiryRecord>('/inquiryApi/inquiry/inquiryDetail'),
 }

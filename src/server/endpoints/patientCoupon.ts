@@ -1,4 +1,4 @@
-import { file, get, post } from '../endpoint'
+import { file, form, get, post } from '../endpoint'
 import type {
   CampaignCoupon,
   CouponCheck,
@@ -19,6 +19,16 @@ import type {
   SavedPatient,
   TriagePhoneChange,
 } from '../types/patient'
+import type {
+  AppointmentRow,
+  HerbOrderRow,
+  MedicalRecord,
+  MyDoctor,
+  PatientPage,
+  PersonalSettings,
+  RecordPicture,
+  UserCenterHome,
+} from '../types/personal'
 
 /** The patient's own records: patients, coupons, orders, appointments, medical records. */
 export const patientCouponApi = {
@@ -40,13 +50,21 @@ export const patientCouponApi = {
   clickTicketMessage: get<void, null>('/patientApi/coupon/clickTicketMessage'),
   getCoupon: post<CouponClaim, unknown>('/patientApi/coupon/receive'),
   shareCoupon: get('/patientApi/coupon/shareCoupon'),
-  logoutAPIURL: post('/patientApi/passport/logout'),
-  deleteMedical: post('/patientApi/patientCenter/deleteMedical'),
-  getAppointmentInfoList: get('/patientApi/patientCenter/getAppointmentInfoList'),
-  getHistoryMedicals: get('/patientApi/patientCenter/getHistoryMedicals'),
+  logoutAPIURL: post<void, unknown>('/patientApi/passport/logout'),
+  deleteMedical: post<{ prescPictureId: string }, unknown>('/patientApi/patientCenter/deleteMedical'),
+  getAppointmentInfoList: get<PatientPage, { totalCount?: number; appointmentInfoList?: AppointmentRow[] }>(
+    '/patientApi/patientCenter/getAppointmentInfoList',
+  ),
+  getHistoryMedicals: get<PatientPage, { totalNum?: number; recordList?: MedicalRecord[] }>(
+    '/patientApi/patientCenter/getHistoryMedicals',
+  ),
   getInquiryDetail: get('/patientApi/patientCenter/inquiryDetail'),
-  getMedicalCasePage: get('/patientApi/patientCenter/medicalCasePage'),
-  patientHerbOrders: get('/patientApi/patientCenter/patientHerbOrders'),
+  getMedicalCasePage: get<{ patientId: string }, { entityPrescImages?: RecordPicture[] }>(
+    '/patientApi/patientCenter/medicalCasePage',
+  ),
+  patientHerbOrders: get<{ patientId: string }, { orderDetailList?: HerbOrderRow[] }>(
+    '/patientApi/patientCenter/patientHerbOrders',
+  ),
   isSubscribeWechat: get('/patientApi/patientCenter/patientIsSubscribeWechat'),
   sendUploadImageMessage: post<MedicalRecordReport, unknown>(
     '/patientApi/patientCenter/sendUploadImageMessage',
@@ -56,8 +74,12 @@ export const patientCouponApi = {
     '/patientApi/patientTriage/getUpdateTriagePhoneSendSmsCode',
   ),
   updateTriagePhone: post<TriagePhoneChange, unknown>('/patientApi/patientTriage/updateTriagePhone'),
-  secretPrescOrders: get('/patientApi/secretPresc/secretPrescOrders'),
-  secretSanFuPrescOrders: get('/patientApi/secretPresc/secretSanFuPrescOrders'),
+  secretPrescOrders: get<{ patientId: string }, HerbOrderRow[]>('/patientApi/secretPresc/secretPrescOrders'),
+  /** without a patient the clinic chooses one */
+  secretSanFuPrescOrders: get<
+    { patientId: string },
+    { orderDetailList?: HerbOrderRow[]; patientId?: string }
+  >('/patientApi/secretPresc/secretSanFuPrescOrders'),
   checkValidIdCardInfo: post<IdCardCheck, unknown>('/patientApi/patient/checkValidIdCardInfo'),
   addPatientInfo: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),
   addPatientInfoSendSmsCode: post('/patientApi/userCenter/addPatientInfoSendSmsCode'),
@@ -77,8 +99,12 @@ export const patientCouponApi = {
     '/patientApi/userCenter/getHistoryCouponList',
   ),
   getMyCouponListV2: get<void, CouponGroup[]>('/patientApi/userCenter/getMyCouponListV2'),
-  getMyDoctorList: get('/patientApi/userCenter/getMyDoctorList'),
-  getUserCenterInfo: get('/patientApi/userCenter/homePage'),
+  getMyDoctorList: get<void, MyDoctor[]>('/patientApi/userCenter/getMyDoctorList'),
+  getUserCenterInfo: get<void, UserCenterHome>('/patientApi/userCenter/homePage'),
+  /** refused with the reasons as data */
+  deleteUser: form<void, unknown>('/patientApi/userCenter/deleteUser'),
+  getSettings: get<void, PersonalSettings | undefined>('/patientApi/userCenter/setting/get'),
+  updateSettings: post<PersonalSettings, unknown>('/patientApi/userCenter/setting/update'),
   /** whether the patient's data may still be changed */
   isLimit: get<{ patientId: string }, boolean>('/patientApi/userCenter/ifNotArrivalChangeCountLimit'),
 }

@@ -1,0 +1,300 @@
+import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientFormApi } from '@/server/endpoints/patientForm'
+import type {
+  AppointmentRow,
+  GuidanceOrder,
+  HerbOrderRow,
+  MedicalRecord,
+  MyDoctor,
+} from '@/server/types/personal'
+import { formateDate } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import type { ConsultOrder } from '../consults.ts'
+import { couponsOf, isExpired } from '../coupons/coupon.ts'
+import { doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
+import { pageOf } from '../doctors/search.ts'
+import type { HerbOrder } from '../herbs/order.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { patientOf, patientRecord, patientsOf } from './patients.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** visits in person, by id of the order */
+    appointments: Record<string, AppointmentRow & { patientId: string }>
+    /** what doctors recommend from the mall, by id */
+    guidanceOrders: Record<string, GuidanceOrder>
+    /** persons who want no recommendations */
+    unpersonalized: Record<string, boolean>
+  }
+}
+
+const names = { charge: '图文问诊', chargePhone: '电话问诊', video: '视频问诊', meet: '工作室预约' }
+
+const consultsOf = (state: State, patientId: string): ConsultOrder[] =>
+  Object.values(state.consultOrders)
+    .filter(order => order.patientId === patientId && order.status !== 'unpaid')
+    .reverse()
+
+/** Paid orders of medicine, for one patient or for all of an account. */
+const herbOrdersOf = (state: State, account: Account, patientId?: string): HerbOrder[] =>
+  Object.values(state.herbOrders)
+    .filter(({ paidAt, personId }) => paidAt && personId === account.personId)
+    .filter(({ diagnosisIds }) => !patientId || diagnosisIds.some(id => isFor(state, id, patientId)))
+    .reverse()
+
+const isFor = (state: State, diagnosisId: string, patientId: string) =>
+  state.prescriptions[diagnosisId]?.patientId === patientId
+
+function herbOrderRow(state: State, { orderId, diagnosisIds, fee, paidAt }: HerbOrder): HerbOrderRow {
+  const { doctorId } = state.prescriptions[diagnosisIds[0]]
+  return {
+    orderId,
+    doctorName: doctorOf(state, doctorId).name,
+    deliverStatus: 3,
+    paidMoney: fee.totalMoney,
+    pharmacyName: '青禾大药房',
+    herbStates: '正在为您配药',
+    paidTime: paidAt,
+  }
+}
+
+/** Visits in person and consultations by video, the next one first. */
+function appointmentsOf(state: State, patientId: string): AppointmentRow[] {
+  const videos = consultsOf(state, patientId).filter(({ orderType }) => orderType === 'video')
+  return [
+    ...videos.map(order => videoRow(state, order)),
+    ...Object.values(state.appointments).filter(row => row.patientId === patientId),
+  ]
+}
+
+function videoRow(state: State, order: ConsultOrder): AppointmentRow {
+  const doctor = doctorOf(state, order.doctorId)
+  const { nickName, sexStr, ageStr } = patientRecord(state.patients[order.patientId])
+  const [, year, month, day, hour, minute] = order.startTime.match(/(\d{4})(\d\d)(\d\d)(\d\d)(\d\d)/) ?? []
+  const isOver = order.status === 'ended'
+  return {
+    orderId: order.orderId,
+    doctorId: order.doctorId,
+    patientId: order.patientId,
+    appointmentStatus: 9,
+    appointmentTime: year ? `${year}-${month}-${day} ${hour}:${minute}` : '等待医生确认时间',
+    appointmentStatusDesc: isOver ? '已完成' : '视频问诊',
+    statusBackgroundColor: isOver ? '#FFFFFF' : '#E9F6F1',
+    doctorName: doctor.name,
+    doctorTitle: doctor.title,
+    patientName: nickName,
+    patientSex: sexStr,
+    ageStr,
+  }
+}
+
+function recordOf(state: State, order: ConsultOrder): MedicalRecord {
+  const doctor = doctorOf(state, order.doctorId)
+  const inquiry = state.inquiries[order.orderId]
+  const plans = Object.values(state.prescriptions).filter(
+    ({ doctorId, patientId, createdAt }) =>
+      doctorId === order.doctorId && patientId === order.patientId && createdAt >= order.createdAt,
+  )
+  return {
+    orderId: order.orderId,
+    doctorId: order.doctorId,
+    cardTitleText: `${doctor.name}医生 ${names[order.orderType]}`,
+    dateTime: formateDate(order.createdAt, 'm'),
+    snapshot: inquiry && {
+      snapshotId: order.orderId,
+      snapshotTitle: '问诊单',
+      inquirySymptom: inquiry.answers.conditionReport,
+    },
+    skipPrescriptionInfoPageLinkText: '查看问诊单',
+    diagnosisList: plans.map(({ diagnosisId, disease, symptom, orderId, expired }) => ({
+      diagnosisId,
+      diagnosisTitle: '治疗方案',
+      diagnosisStr: `${disease}；${symptom}`,
+      hasPaid: Boolean(orderId),
+      herbOrderId: orderId,
+      expire: expired,
+      doctorId: order.doctorId,
+    })),
+  }
+}
+
+function doctorsOf(state: State, account: Account): MyDoctor[] {
+  const orders = patientsOf(state, account).flatMap(({ patientId }) => consultsOf(state, patientId))
+  const medicine = herbOrdersOf(state, account).map(
+    ({ diagnosisIds }) => state.prescriptions[diagnosisIds[0]].doctorId,
+  )
+  const ids = new Set([...orders.map(({ doctorId }) => doctorId), ...medicine])
+  return [...ids].map(id => {
+    const doctor = doctorOf(state, id)
+    return {
+      doctorId: id,
+      doctorHeadUrl: portrait(doctor),
+      doctorName: doctor.name,
+      doctorTitle: doctor.title,
+      doctorDepartment: doctor.fields[0],
+      hospitalName: hospitalOf(state, doctor).name,
+      inquiryNum: orders.filter(({ doctorId }) => doctorId === id).length,
+      herbNum: medicine.filter(doctorId => doctorId === id).length,
+    }
+  })
+}
+
+/** What an account has at the clinic, gathered from all areas. */
+export default area(clinic => {
+  clinic.seed('appointments', () => ({}))
+  clinic.seed('unpersonalized', () => ({}))
+  clinic.seed('guidanceOrders', () => ({
+    g1: {
+      guidanceId: 'g1',
+      doctorId: 'd1',
+      patientId: 'p1001',
+      doctorName: '陈静怡',
+      orderTime: '2026-12-18',
+      label: '未购买',
+      patientName: '林淑芬',
+      patientSex: '女',
+      patientAge: '64岁',
+      orderStatus: '0',
+      list: [
+        {
+          commodityId: 'tea',
+          commodityName: '酸枣仁百合茶',
+          commodityNo: 1,
+          commodityPicUrl: pictureOf('cover', '酸枣仁百合茶'),
+          commodityCount: 2,
+          onSale: 1,
+          orderStatus: 0,
+        },
+        {
+          commodityId: 'bath',
+          commodityName: '艾草足浴包',
+          commodityNo: 2,
+          commodityPicUrl: pictureOf('cover', '艾草足浴包'),
+          commodityCount: 1,
+          onSale: 0,
+          orderStatus: 0,
+        },
+      ],
+    },
+  }))
+
+  const guidanceOf = (state: State, account: Account) => {
+    const patients = patientsOf(state, account).map(({ patientId }) => patientId)
+    return Object.values(state.guidanceOrders).filter(({ patientId }) => patients.includes(patientId))
+  }
+
+  clinic.get(patientCouponApi.getUserCenterInfo, ({ account, state }) => {
+    const patients = patientsOf(state, account)
+    const appointments = patients.flatMap(({ patientId }) => appointmentsOf(state, patientId))
+    const orders = herbOrdersOf(state, account)
+    return {
+      personId: account.personId,
+      phoneNumber: account.phoneNumber,
+      doctorNum: doctorsOf(state, account).length,
+      appointmentNum: appointments.length,
+      herbOrderNum: orders.length,
+      myCasesNum: patients.flatMap(({ patientId }) => consultsOf(state, patientId)).length,
+      patientNum: patients.length,
+      couponNum: couponsOf(state, account).filter(coupon => !coupon.used && !isExpired(coupon)).length,
+      appointmentInfo: appointments[0],
+      herbOrderList: orders.slice(0, 2).map(order => herbOrderRow(state, order)),
+      guidanceOrderInfoVO: guidanceOf(state, account)[0],
+    }
+  })
+
+  clinic.get(patientCouponApi.getMyDoctorList, ({ account, state }) => doctorsOf(state, account))
+
+  clinic.get(patientCouponApi.getAppointmentInfoList, ({ account, query, state }) => {
+    const { patientId } = patientOf(state, account, query.patientId)
+    const rows = appointmentsOf(state, patientId)
+    const { result } = pageOf(rows, { pageNo: query.pageNum, pageSize: query.pageSize })
+    return { totalCount: rows.length, appointmentInfoList: result }
+  })
+
+  clinic.get(patientCouponApi.patientHerbOrders, ({ account, query, state }) => {
+    const { patientId } = patientOf(state, account, query.patientId)
+    const orders = herbOrdersOf(state, account, patientId)
+    return { orderDetailList: orders.map(order => herbOrderRow(state, order)) }
+  })
+  clinic.get(patientCouponApi.secretPrescOrders, () => [])
+  clinic.get(patientCouponApi.secretSanFuPrescOrders, ({ account, query, state }) => ({
+    orderDetailList: [],
+    patientId: query.patientId || patientsOf(state, account)[0]?.patientId,
+  }))
+
+  clinic.get(patientCouponApi.getHistoryMedicals, ({ account, query, state }) => {
+    const { patientId } = patientOf(state, account, query.patientId)
+    const records = consultsOf(state, patientId).map(order => recordOf(state, order))
+    const { result } = pageOf(records, { pageNo: query.pageNum, pageSize: query.pageSize })
+    return { totalNum: records.length, recordList: result }
+  })
+
+  clinic.get(patientCouponApi.getMedicalCasePage, ({ account, query, state }) => {
+    const { patientId } = patientOf(state, account, query.patientId)
+    const found = Object.entries(state.foundRecords)
+      .filter(([, record]) => record.patientId === patientId && record.isTheirs !== false)
+      .map(([id, { imgUrl: url, isTheirs }]) => ({ id, url, status: isTheirs ? 0 : 1 }))
+    const own = Object.values(state.medicalPictures).filter(picture => picture.patientId === patientId)
+    return { entityPrescImages: [...found, ...own.map(({ id, url }) => ({ id, url, status: 0 }))] }
+  })
+  clinic.post(patientCouponApi.deleteMedical, ({ account, body, state }) => {
+    const { prescPictureId: id } = body
+    const picture = state.medicalPictures[id] ?? state.foundRecords[id]
+    patientOf(state, account, picture?.patientId)
+    delete state.medicalPictures[id]
+    delete state.foundRecords[id]
+  })
+
+  clinic.get(inquiryInfoApi.inquiryDetail, ({ account, query, state }) => {
+    const inquiry = state.inquiries[query.snapshotId ?? ''] ?? refuse(40010, '问诊单不存在')
+    const { nickName, sexStr, ageStr, height, weight } = patientRecord(
+      patientOf(state, account, inquiry.patientId),
+    )
+    return {
+      submitState: 0,
+      patientVO: {
+        patientName: nickName,
+        patientSex: sexStr,
+        patientAge: ageStr,
+        patientHeight: Number(height),
+        patientWeight: Number(weight),
+      },
+      conditionReport: inquiry.answers.conditionReport,
+      patientSickHistory: inquiry.answers.historySick,
+      patientAllergy: inquiry.answers.historyAllergy,
+      specialPhase: inquiry.answers.specialPhase,
+      diagnosisPictures: Object.values(inquiry.pictures).flat(),
+      createTime: formateDate(state.consultOrders[inquiry.orderId]?.createdAt, 'm'),
+    }
+  })
+
+  clinic.get(patientFormApi.getOrderListAPI, ({ account, query, state }) =>
+    pageOf(guidanceOf(state, account), query),
+  )
+
+  clinic.get(patientCouponApi.getSettings, ({ visitor, state }) => ({
+    enablePersonalizedRecommend: !visitor || !state.unpersonalized[visitor.personId],
+  }))
+  clinic.post(patientCouponApi.updateSettings, ({ account, body, state }) => {
+    state.unpersonalized[account.personId] = !body.enablePersonalizedRecommend
+  })
+
+  /** An account goes once everything that was paid is over. */
+  clinic.post(patientCouponApi.deleteUser, ({ account, header, state }) => {
+    const patients = patientsOf(state, account)
+    const open = patients.flatMap(({ patientId }) => consultsOf(state, patientId))
+    const reasons = open
+      .filter(({ status }) => status === 'paid')
+      .map(
+        ({ doctorId, orderType }) => `与${doctorOf(state, doctorId).name}医生的${names[orderType]}尚未结束`,
+      )
+    if (reasons.length) refuse(160030, '账号暂时无法注销', reasons)
+    for (const { patientId } of patients) delete state.patients[patientId]
+    const name = state.tickets[header('ticket')]
+    delete state.accounts[name]
+    delete state.tickets[header('ticket')]
+    return true
+  })
+})

@@ -1,0 +1,32 @@
+import { ref } from 'vue'
+import { oauthLogout } from '@/runtime/accounts'
+import { showToast } from '@/runtime/feedback'
+import { navigateBack } from '@/runtime/pages'
+import { storage } from '@/runtime/storage'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { http } from '@/server/http'
+import { leaveAccount } from '../leaveAccount'
+
+export function useLogout() {
+  const { isHere } = useWayOn()
+  /** The patient is asked whether they mean it. */
+  const alert = ref(false)
+
+  const { submit: logoutFn } = useSubmit(async () => {
+    const userType = storage.get('userType')
+    try {
+      await http.post(patientCouponApi.logoutAPIURL, undefined, { silent: true })
+    } catch {
+      return showToast({ title: '退出失败，请稍后再试' })
+    }
+    alert.value = false
+    // Apple keeps a login of its own.
+    if (userType === 'apple') void oauthLogout(userType)
+    leaveAccount()
+    if (isHere()) await navigateBack()
+  })
+
+  return { alert, logoutFn }
+}

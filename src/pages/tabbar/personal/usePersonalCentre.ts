@@ -1,0 +1,61 @@
+import { ref } from 'vue'
+import { relaunch } from '@/app/openPage'
+import { getTicket } from '@/app/ticket'
+import { bus } from '@/runtime/bus'
+import { onShow, usePage } from '@/runtime/hooks'
+import { useRecord } from '@/runtime/use/useRecord'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { http } from '@/server/http'
+import { useUnreadCount } from '@/server/unread'
+
+declare module '@/runtime/bus' {
+  interface BusEvents {
+    /** Somebody has logged in: the video tab's lists are theirs from now on. */
+    updateVideoList: () => void
+  }
+}
+
+/** What the patient has at the clinic, asked for at each show. Nothing of a former login stays in sight. */
+export function usePersonalCentre() {
+  const page = usePage()
+  const { mainUnreadNum } = useUnreadCount()
+  const isLogin = ref(false)
+  const loginPopover = ref(false)
+  const showUpdate = ref(false)
+
+  const home = useRecord(() => http.get(patientCouponApi.getUserCenterInfo), {
+    when: 'call',
+    of: () => (isLogin.value ? 'me' : undefined),
+  })
+
+  async function checkVersion(): Promise<void> {
+    const offer = await http.get(homeSearchApi.patchVersionURL, undefined, { silent: true }).catch(() => null)
+    if (offer !== null) showUpdate.value = Boolean(offer?.needUpdate)
+  }
+
+  onShow(() => {
+    const wasLoggedIn = isLogin.value
+    isLogin.value = Boolean(getTicket())
+    loginPopover.value = !isLogin.value
+    if (isLogin.value) {
+      void home.load()
+      void mainUnreadNum()
+      void checkVersion()
+    } else if (wasLoggedIn) void relaunch(page.route)
+  })
+
+  function authorizedFn(): void {
+    isLogin.value = true
+    void home.load()
+    bus.emit('updateVideoList')
+  }
+
+  /** Whoever isn't logged in is asked to first. */
+  function whenLoggedIn(open: () => unknown): void {
+    if (getTicket()) open()
+    else loginPopover.value = true
+  }
+
+  return { home, isLogin, loginPopover, showUpdate, authorizedFn, whenLoggedIn }
+}

@@ -1,0 +1,69 @@
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { expect, journey } from './journey'
+
+const consult = {
+  personId: '10001',
+  patientId: 'p1001',
+  doctorId: 'd1',
+  orderType: 'charge',
+  status: 'paid',
+  price: 80,
+  createdAt: Date.now(),
+  formDue: false,
+  startTime: '',
+}
+
+journey(
+  'finds everything again in the personal centre, each patient only their own',
+  async ({ patient, clinic }) => {
+    await clinic.state({ consultOrders: { c60001: { ...consult, orderId: 'c60001' } } })
+    await patient.isLoggedIn()
+    await patient.open('pages/tabbar/personal')
+    await patient.sees('138****2345')
+    await patient.taps('我的病历')
+    await patient.sees('陈静怡医生 图文问诊')
+
+    // The list that comes late for one patient never lands in another one's.
+    await clinic.next(patientCouponApi.getHistoryMedicals, { delay: 1500 })
+    await patient.taps('周小满')
+    await patient.taps('周明远')
+    await patient.sees('暂无病历记录')
+    await patient.page.waitForTimeout(1700)
+    await patient.seesNo('陈静怡医生 图文问诊')
+  },
+)
+
+journey(
+  'leaves the account only when nothing is open, and is nobody after the logout',
+  async ({ patient, clinic }) => {
+    await clinic.state({ consultOrders: { c60001: { ...consult, orderId: 'c60001' } } })
+    await patient.isLoggedIn()
+    await patient.open('pages/tabbar/personal')
+    await patient.taps('账号设置')
+    await patient.taps('注销账号')
+    await patient.taps('申请注销')
+    await patient.sees('请先同意注销须知')
+    await patient.taps('了解并同意上述注销须知')
+    await patient.taps('申请注销')
+    await patient.taps('确认注销')
+    await patient.sees('· 与陈静怡医生的图文问诊尚未结束')
+    await patient.taps('返回查看')
+    await patient.taps('返回')
+
+    await patient.taps('退出登录')
+    await patient.taps('确认')
+    await patient.sees('Hi，欢迎登录青禾中医')
+    await patient.seesNo('138****2345')
+    expect(await clinic.requests(patientCouponApi.logoutAPIURL)).toHaveLength(1)
+  },
+)
+
+journey('follows a scanned code into the edition of a partner clinic', async ({ patient, clinic }) => {
+  await clinic.state({ qrCodes: { s12345: 'cloudOrganId=o27&scanBusinessType=organ' } })
+  await patient.isLoggedIn()
+  await patient.open('pages/authPage/index', { scene: 's12345' })
+  // Each edition has a login of its own.
+  await patient.taps('允许')
+  await patient.arrivesAt('pages/cloudOrgan/index')
+  await patient.sees('我们的医生')
+})
