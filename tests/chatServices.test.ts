@@ -45,9 +45,30 @@ journey('what is paid can be used without buying again, in each style', async ({
   await patient.fills('输入文字开始对话', '您好')
 })
 
+journey('a doctor answers, prescribes and ends the consultation', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await isTalking(clinic)
+  await clinic.state({ answers: { pause: 50 } })
+  await patient.open('pages/inquiry/chat', talk)
+  const course = [
+    ['最近睡不好', '邀请填写问诊单'],
+    ['三个月了', /舌面照片/],
+    ['舌苔有点厚', '诊断：失眠；心脾两虚证'],
+    ['要忌口吗', '患教文章'],
+    ['没有了', '问诊已结束'],
+  ] as const
+  for (const [said, answered] of course) {
+    await patient.fills('输入文字开始对话', said)
+    await patient.taps('发送')
+    await patient.sees(answered)
+  }
+  await patient.sees('购买复诊后和医生说话')
+})
+
 journey('who waits in vain gets the money back', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await isTalking(clinic)
+  await clinic.state({ answers: { pause: 0 } })
   await patient.open('pages/inquiry/chat', talk)
   await patient.taps('退款')
   await patient.sees('图文问诊¥80将在1-5个工作日内返还至您的付款账户。')

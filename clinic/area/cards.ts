@@ -1,5 +1,3 @@
-import { regionOf, regionText } from '@/app/regions/addressRegion'
-import { getAreaData } from '@/app/regions/regions'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { ChatMessage } from '@/server/types/chat'
@@ -7,28 +5,15 @@ import { bookings } from '../cards/bookings.ts'
 import { answers, notices } from '../cards/notices.ts'
 import { plans } from '../cards/plans.ts'
 import { records } from '../cards/records.ts'
-import type { Sample, Scene } from '../cards/sample.ts'
-import { area, refuse, type State } from '../clinic.ts'
-import { afterPayment, latestOrder } from '../consults.ts'
+import type { Sample } from '../cards/sample.ts'
+import { cardsFor } from '../cards/scene.ts'
+import { area, refuse } from '../clinic.ts'
+import { afterPayment } from '../consults.ts'
 import type { Pair } from '../conversations.ts'
 import { doctorOf, priceOf } from '../doctors/doctor.ts'
-import { patientRecord } from './patients.ts'
 
 /** By the kind of message, or by a name of its own where a kind has several looks. */
 const cards: Record<string, Sample> = { ...notices, ...answers, ...records, ...plans, ...bookings }
-
-async function sceneOf(state: State, pair: Pair): Promise<Scene> {
-  const patient = patientRecord(state.patients[pair.patientId])
-  const region = regionOf(await getAreaData(), patient.areaCode.split('-'))
-  return {
-    doctor: doctorOf(state, pair.doctorId),
-    patient,
-    area: regionText(region?.city),
-    orderId: latestOrder(state, pair)?.orderId ?? '',
-    now: new Date(),
-    origin: state.web.origin,
-  }
-}
 
 /** What doctors send beside words. The control door sends any of it, or with "all" one of each. */
 export default area(clinic => {
@@ -40,9 +25,8 @@ export default area(clinic => {
     const samples = card === 'all' ? Object.values(cards) : [cards[card]]
     if (!samples[0]) return text(`There are these cards: all, ${Object.keys(cards).join(', ')}.`, 404)
     const pair = { doctorId, patientId }
-    const scene = await sceneOf(state, pair)
-    const { orderId } = scene
-    return json(samples.map(sample => conversations.say(pair, { orderId, ...sample(scene), ...changes })))
+    const sayings = await cardsFor(state, pair, samples)
+    return json(sayings.map(saying => conversations.say(pair, { ...saying, ...changes })))
   })
 
   clinic.get(videoConsultApi.getVideoSetting, ({ query }) => ({

@@ -70,7 +70,7 @@ export const notices: Record<string, Sample> = {
   MsgInquiry2: scene => {
     const { patient, orderId } = scene
     const { nickName: patientName, sexStr: patientSex, ageStr: patientAge } = patient
-    const inquiryMsgVo = { patientName, patientSex, patientAge, time: dayAndTime(scene, 0, '10:00') }
+    const inquiryMsgVo = { patientName, patientSex, patientAge, time: dayAndTime(scene, 0) }
     return {
       msgType: 'MsgInquiry2',
       msgPayload: { inquiryMsgVo, buttonState: 0, buttonText: '去填写', orderId },

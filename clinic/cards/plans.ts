@@ -2,29 +2,36 @@ import type { PlanMeta, PlanSummary } from '@/server/types/chatCards'
 import type { Saying } from '../conversations.ts'
 import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
 
+/** What a patient suffers from, and what the doctor calls it. */
+export type Finding = Pick<PlanSummary, 'disease' | 'diagnosis'>
+
 const summaryOf = (scene: Scene): Partial<PlanSummary> => ({
   patientName: scene.patient.nickName,
   patientSex: String(scene.patient.sex),
   patientAge: scene.patient.ageStr,
   disease: '失眠',
   diagnosis: '心脾两虚证',
-  time: dayAndTime(scene, 0, scene.now.toTimeString().slice(0, 5)),
+  time: dayAndTime(scene, 0),
   charged: 0,
   deleted: 0,
 })
 
 /** A plan of one prescription. */
-const plan =
+export const plan =
   (more: Partial<PlanSummary> = {}): Sample =>
-  scene => ({
-    ...withNewMeta<Partial<PlanMeta>>('MsgDiagnosis', {
-      dt: summaryOf(scene).time,
-      item1: `患者：${scene.patient.nickName}`,
-      item2: '诊断：失眠；心脾两虚证',
-    }),
-    clientMeta: '中药饮片',
-    msgPayload: { prescMsgVo: { ...summaryOf(scene), ...more }, latestHerbOrderId: 'h1' },
-  })
+  scene => {
+    const prescMsgVo = { ...summaryOf(scene), ...more }
+    const { patientName, disease, diagnosis, time } = prescMsgVo
+    return {
+      ...withNewMeta<Partial<PlanMeta>>('MsgDiagnosis', {
+        dt: time,
+        item1: `患者：${patientName}`,
+        item2: `诊断：${disease}；${diagnosis}`,
+      }),
+      clientMeta: '中药饮片',
+      msgPayload: { prescMsgVo, latestHerbOrderId: 'h1' },
+    }
+  }
 
 const severalPlans: Sample = scene => {
   const each = summaryOf(scene)
@@ -82,4 +89,7 @@ export const plans: Record<string, Sample> = {
   uploadNotice: () => notice('医生想看看您最近的检查，##点此上传##。', '点此上传', 'WX_PRESC_ALERT'),
   MsgBuyFollowUp: () => ({ msgType: 'MsgBuyFollowUp', msgDesc: '问诊已结束，还有疑问可以继续向医生提问' }),
   MsgDoctorApplyEndOrder: () => ({ msgType: 'MsgDoctorApplyEndOrder' }),
+  MsgDoctorDelayEndOrder: () => ({ msgType: 'MsgDoctorDelayEndOrder', msgDesc: '医生将问诊延长了10分钟' }),
+  MsgApplyForConsultPhoto: () => ({ msgType: 'MsgApplyForConsultPhoto' }),
+  MsgApplyForReInquiry: () => ({ msgType: 'MsgApplyForReInquiry', msgDesc: '医生邀请您补充问诊资料' }),
 }

@@ -27,8 +27,8 @@ export const withNewMeta = <Meta extends object>(msgType: MessageKind, meta: Met
   clientMetaNew: JSON.stringify(meta),
 })
 
-/** "5月20日 09:30", so many days from now. */
-export function dayAndTime({ now }: Scene, days: number, time: string): string {
+/** "5月20日 09:30", so many days from now, by default at the same time. */
+export function dayAndTime({ now }: Scene, days: number, time = now.toTimeString().slice(0, 5)): string {
   const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + days)
   return `${date.getMonth() + 1}月${date.getDate()}日 ${time}`
 }

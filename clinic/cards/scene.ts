@@ -1,0 +1,24 @@
+import { regionOf, regionText } from '@/app/regions/addressRegion'
+import { getAreaData } from '@/app/regions/regions'
+import { patientRecord } from '../area/patients.ts'
+import type { State } from '../clinic.ts'
+import { latestOrder } from '../consults.ts'
+import type { Pair, Saying } from '../conversations.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+import type { Sample } from './sample.ts'
+
+/** The cards as they are between these two, about what the patient has bought last. */
+export async function cardsFor(state: State, pair: Pair, samples: Sample[]): Promise<Saying[]> {
+  const patient = patientRecord(state.patients[pair.patientId])
+  const region = regionOf(await getAreaData(), patient.areaCode.split('-'))
+  const orderId = latestOrder(state, pair)?.orderId ?? ''
+  const scene = {
+    doctor: doctorOf(state, pair.doctorId),
+    patient,
+    area: regionText(region?.city),
+    orderId,
+    now: new Date(),
+    origin: state.web.origin,
+  }
+  return samples.map(sample => ({ orderId, ...sample(scene) }))
+}
