@@ -83,7 +83,12 @@ journey('a pasted text fills the form, and the map the rest', async ({ patient, 
 journey('an order goes elsewhere once the patient has agreed', async ({ patient, clinic }) => {
   const { changeHerbOrderAddress } = appointmentHerbApi
   await patient.isLoggedIn()
-  await patient.open(list, { fromPage: 'orderDetail', orderId: 'm1', batchId: 'b1', addressId: 'a1002' })
+  await patient.open(list, {
+    fromPage: 'orderDetail',
+    orderId: 'inBatches',
+    batchId: 'inBatches-b3',
+    addressId: 'a1002',
+  })
   await patient.taps('林淑芬')
   await patient.seesNo('请确认地址')
   await patient.taps('周明远')
@@ -96,7 +101,10 @@ journey('an order goes elsewhere once the patient has agreed', async ({ patient,
   await patient.taps('确认修改')
   await expect
     .poll(async () => (await clinic.requests(changeHerbOrderAddress)).at(-1))
-    .toMatchObject({ query: { orderId: 'm1', batchId: 'b1', addressId: 'a1001' }, code: 1000 })
+    .toMatchObject({
+      query: { orderId: 'inBatches', batchId: 'inBatches-b3', addressId: 'a1001' },
+      code: 1000,
+    })
 })
 
 journey('the address pages lead back to the order that opened them', async ({ patient }) => {

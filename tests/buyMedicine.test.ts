@@ -25,6 +25,8 @@ journey(
     await patient.taps('确认并支付')
     await patient.taps('确认支付')
     await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: 'h70001' })
+    await patient.sees('待药师审方')
+    await patient.sees('处方2 胃脘痛')
     const orders = await clinic.requests(herbOrderApi.apiHerbOrderPay)
     expect(
       orders.map(({ body }) => (body as { totalFee: { totalMoney: string } }).totalFee.totalMoney),

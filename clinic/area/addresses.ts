@@ -3,6 +3,7 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import type { AddressRecord } from '@/server/types/address'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
+import { checkRedirection } from '../herbs/parcel.ts'
 import { regionWith } from '../places.ts'
 import { patientsOf } from './patients.ts'
 
@@ -71,6 +72,7 @@ export default area(clinic => {
 
   clinic.get(appointmentHerbApi.changeHerbOrderAddress, ({ account, query, state }) => {
     const { addressId } = addressOf(state, account, query.addressId)
+    checkRedirection(state, account, query)
     state.redirectedParcels[`${query.orderId}/${query.batchId ?? ''}`] = addressId
   })
 })

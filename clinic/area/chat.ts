@@ -78,7 +78,10 @@ export default area(clinic => {
   })
   clinic.get(chatTriageApi.judgeUploadLinkEffect, () => undefined)
 
-  clinic.get(chatTriageApi.chatGray, ({ state }) => state.chatStyle)
+  clinic.get(chatTriageApi.chatGray, ({ query, state }) =>
+    // Everybody here is offered invoices.
+    query.featureId === 'invoiceViewStyleGray' ? { grayVersion: 'VERSION_A' as const } : state.chatStyle,
+  )
   clinic.get(chatTriageApi.chatMore, ({ account, query, state }) => {
     const conversation = own(account, query)
     return { ...chatPageOf(state, conversation), ...baseInfoOf(state, conversation) }

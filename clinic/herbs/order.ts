@@ -42,7 +42,8 @@ export function orderFor(state: State, wish: Wish): HerbOrder {
       isDeepStrictEqual(order.choices, wish.choices),
   )
   if (same) return same
-  const orderId = `h${70001 + Object.keys(herbOrders).length}`
+  const numbered = Object.keys(herbOrders).filter(id => /^h\d/.test(id))
+  const orderId = `h${70001 + numbered.length}`
   return (herbOrders[orderId] = {
     ...wish,
     orderId,

@@ -6,6 +6,15 @@ import type {
   OneAddress,
   OrderAddressChange,
 } from '../types/address'
+import type {
+  BatchProposal,
+  DiagnosisDetail,
+  ExtraFeeOrder,
+  HerbOrderDetail,
+  HerbOrderPostInfo,
+  OneParcel,
+  OrderServiceCard,
+} from '../types/herbOrder'
 import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
 import type { AdvancePayment, AdvanceQuestion, PayAdvanceInfo } from '../types/payAdvance'
 import type {
@@ -19,6 +28,9 @@ import type {
   HerbChooseInfo,
   PurchaseChoice,
 } from '../types/singlePurchase'
+
+type OneOrder = Pick<OneParcel, 'orderId'>
+type OneExtraFee = { extraOrderId: string }
 
 /** Appointments, medicine orders, delivery addresses, payments by another person. */
 export const appointmentHerbApi = {
@@ -51,7 +63,9 @@ export const appointmentHerbApi = {
   ),
   diagnosisServiceStatusURL: get('/patientApi/diagnosis/diagnosisServiceStatus'),
   emergencyCallApplyURL: post('/patientApi/diagnosis/emergencyCallApply'),
-  diagnosisInfoURL: get('/patientApi/diagnosis/getDiagnosisInfo'),
+  diagnosisInfoURL: get<{ diagnosisId: string; firstPresc: '1'; oc: 'alipay' }, DiagnosisDetail | undefined>(
+    '/patientApi/diagnosis/getDiagnosisInfo',
+  ),
   getDiagnosisServiceContent: get('/patientApi/diagnosis/getDiagnosisServiceContent'),
   updateMedicineRemindURL: post('/patientApi/diagnosis/updateMedicineRemind'),
   getDoctorSimpleInfo: get('/patientApi/doctor/getDoctorSimpleInfo'),
@@ -66,21 +80,30 @@ export const appointmentHerbApi = {
   getAppointmentTimeList: get('/patientApi/duty/getAppointmentTimeList'),
   getAppointmentTimesApi: get('/patientApi/duty/getAppointmentTimes'),
   getSelectTime: get('/patientApi/duty/getSelectTime'),
-  payOrderDetail: get('/patientApi/extra/order/orderDetail'),
-  payExtra: post('/patientApi/extra/order/payExtra'),
-  payExtraStatus: get('/patientApi/extra/order/payExtraStatus'),
-  unPayOrderInfo: get('/patientApi/extra/order/unPayOrderInfo'),
+  payOrderDetail: get<OneExtraFee, ExtraFeeOrder>('/patientApi/extra/order/orderDetail'),
+  payExtra: post<{ orderId: string; channel: string }, { payInfo?: string } | undefined>(
+    '/patientApi/extra/order/payExtra',
+  ),
+  payExtraStatus: get<OneExtraFee, { payed: boolean }>('/patientApi/extra/order/payExtraStatus'),
+  unPayOrderInfo: get<OneExtraFee, ExtraFeeOrder>('/patientApi/extra/order/unPayOrderInfo'),
   changeHerbOrderAddress: get<OrderAddressChange, unknown>('/patientApi/herbOrder/changeHerbOrderAddress'),
-  confirmHerbBatchShip: post('/patientApi/herbOrder/confirmHerbBatchShip'),
-  getHerbBatchShipInfoList: get('/patientApi/herbOrder/getHerbBatchShipInfoList'),
-  getHerbOrderChangeAddressStatus: get('/patientApi/herbOrder/getHerbOrderChangeAddressStatus'),
+  confirmHerbBatchShip: post<{ orderId: string; herbBatchShipData: BatchProposal }, unknown>(
+    '/patientApi/herbOrder/confirmHerbBatchShip',
+  ),
+  getHerbBatchShipInfoList: get<OneOrder, BatchProposal | undefined>(
+    '/patientApi/herbOrder/getHerbBatchShipInfoList',
+  ),
+  getHerbOrderChangeAddressStatus: get<OneParcel, unknown>(
+    '/patientApi/herbOrder/getHerbOrderChangeAddressStatus',
+  ),
   getHerbOrderClaimInfo: get('/patientApi/herbOrder/getHerbOrderClaimInfo'),
-  herbOrderDetailURL: get('/patientApi/herbOrder/getHerbOrderDetail'),
-  getHerbOrderPostInfo: get('/patientApi/herbOrder/getHerbOrderPostInfo'),
+  herbOrderDetailURL: get<OneOrder, OrderServiceCard | undefined>('/patientApi/herbOrder/getHerbOrderDetail'),
+  getHerbOrderPostInfo: get<OneParcel, HerbOrderPostInfo>('/patientApi/herbOrder/getHerbOrderPostInfo'),
   getHerbOrderStatusApi: get('/patientApi/herbOrder/getHerbOrderStatus'),
-  deliverURL: post('/patientApi/herbOrder/postUrgeDeliver'),
+  /** Without `deliver` it only says what asking for speed would mean. */
+  deliverURL: post<OneOrder & { deliver: boolean }, string>('/patientApi/herbOrder/postUrgeDeliver'),
   allPatientListURL: get('/patientApi/userCenter/getAllPatientList'),
   jumpToWhereURL: get('/patientApi/userCenter/jumpToWhere'),
-  getNewOrderDetail: get('/patientApi/v2/herbOrder/getHerbOrderDetail'),
+  getNewOrderDetail: get<OneParcel, HerbOrderDetail>('/patientApi/v2/herbOrder/getHerbOrderDetail'),
   suggestApi: post('/patientApi/v3/search/doctor/refund/suggest'),
 }

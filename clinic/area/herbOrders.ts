@@ -1,0 +1,339 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { bffApi } from '@/server/endpoints/bff'
+import { invoiceApi } from '@/server/endpoints/invoice'
+import type { BatchShipping, HerbOrderDetail, OrderFee } from '@/server/types/herbOrder'
+import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { doctorOf, portrait } from '../doctors/doctor.ts'
+import type { HerbOrder } from '../herbs/order.ts'
+import {
+  batchAt,
+  batchId,
+  boughtOf,
+  checkRedirection,
+  insuranceOf,
+  isOnItsWay,
+  isOpen,
+  leavesOn,
+  parcelOf,
+  parcelsOf,
+  proposalFor,
+  stageOf,
+  trackOf,
+  type Parcel,
+} from '../herbs/parcel.ts'
+import { recipes, type Prescription } from '../herbs/prescription.ts'
+import { priceOf, totalOf } from '../herbs/price.ts'
+import { chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { patientRecord } from './patients.ts'
+
+const ARTICLES = '3777e5f6a837426b93fac1bef2e129c3'
+
+const courierPhones: Partial<Record<string, string>> = {
+  shunfeng: '95338',
+  ems: '11183',
+  newshansong: '4006126688',
+}
+
+/** Paid medicine on its way home, and what patients do about it meanwhile. */
+export default area(clinic => {
+  clinic.seed('prescriptions', () => seed().prescriptions)
+  clinic.seed('herbOrders', () => seed().orders)
+  clinic.seed('herbParcels', () => ({
+    inBatches: { batches: [7, 7, 7], proposed: true },
+    refunding: { stage: '退款中' },
+    insured: { stage: '配送中', insured: true },
+  }))
+  clinic.seed('herbPace', () => ({ minutes: 2 }))
+  clinic.seed('placements', () => ({
+    [ARTICLES]: [
+      { article_title: '中药怎么煎，药效才好', article_content: '冷水浸泡半小时，先大火后小火。' },
+      { article_title: '服药期间的饮食宜忌', article_content: '生冷、辛辣、浓茶都先放一放。' },
+      { article_title: '睡不好，试试这样按一按', article_content: '神门、三阴交，每晚各按三分钟。' },
+    ].map((article, index) => ({
+      ...article,
+      article_id: `care${index + 1}`,
+      article_url: pictureOf('cover', article.article_title),
+    })),
+  }))
+
+  /** Where a batch goes: as ordered, or where the patient has sent it since. */
+  function receiverOf({ herbOrderId, order }: Parcel, batch = '') {
+    const { addresses, redirectedParcels } = clinic.state
+    const address = addresses[redirectedParcels[`${herbOrderId}/${batch}`] ?? order.addressId]
+    return {
+      receiver: address?.userName,
+      receiverTel: address?.userPhone,
+      destination: address && `${address.city.replace(/,$/, '')},${address.address}`,
+      addressId: address?.addressId,
+      areaId: address?.areaId,
+    }
+  }
+
+  function shippingOf(parcel: Parcel): BatchShipping {
+    const { facts } = parcel
+    const { state } = clinic
+    const proposal = isOpen(stageOf(state, parcel)) ? proposalFor(parcel) : undefined
+    // Says it once; later the patient asks by the button.
+    const displayPopupWindow = !facts.batches && !facts.proposed && proposal !== undefined
+    if (displayPopupWindow) facts.proposed = true
+    return {
+      batchShip: facts.batches !== undefined,
+      createByType: 1,
+      displayPopupWindow,
+      herbBatchShipData: displayPopupWindow ? proposal : undefined,
+      expressTrackList: facts.batches?.map((doseNum, index) => {
+        const id = batchId(parcel, index)
+        const stage = stageOf(state, parcel, index)
+        return {
+          ...receiverOf(parcel, id),
+          batchId: id,
+          herbBatchShipInfo: {
+            batchId: id,
+            batchStatusName: stage ?? '待制作',
+            doseNum,
+            deliverTime: leavesOn(parcel, index),
+            canModifyAddress: isOpen(stage),
+          },
+        }
+      }),
+    }
+  }
+
+  function detailOf(account: Account, parcel: Parcel, wanted = ''): HerbOrderDetail {
+    const { state } = clinic
+    const { herbOrderId, order, prescription, facts } = parcel
+    const { doctorId, patientId, diagnosisId, planId } = prescription
+    const bought = boughtOf(state, parcel)
+    const batch = batchAt(parcel, wanted)
+    const stage = stageOf(state, parcel, batch)
+    const together = parcelsOf(state, order)
+    const hasOpenBatch = facts.batches?.some((_, index) => isOpen(stageOf(state, parcel, index)))
+    const unpaid = Object.values(state.prescriptions).find(
+      other =>
+        !other.orderId &&
+        !other.alert &&
+        !other.single &&
+        !other.expired &&
+        !other.withdrawn &&
+        other.patientId === patientId &&
+        other.doctorId === doctorId,
+    )
+    const isMade = !isOpen(stage) && !stage?.includes('退款')
+    return {
+      tipInfo: unpaid && { tipType: 1, tipText: '您还有处方没有购药，别耽误了治疗' },
+      prescriptionInfo: {
+        ...sheetOf(state, account, prescription),
+        patientDiagnosisId: unpaid?.diagnosisId ?? diagnosisId,
+        drugTypeId: bought.form?.drugTypeId,
+        medicalInsuranceSource: facts.insured ? 'kmyb' : undefined,
+      },
+      herbOrderTab: together.map((each, index) => ({
+        herbOrderId: each.herbOrderId,
+        title: `处方${index + 1} ${each.prescription.disease}`,
+        herbTypeStr: boughtOf(state, each).form?.drugTypeName,
+        selected: each.herbOrderId === herbOrderId,
+      })),
+      followUpTreatPlan: servicePlan(),
+      herbOrderInfo: {
+        orderStatus: stage ?? '已审方',
+        herbOrderId,
+        doctorId,
+        payMoney: bought.money,
+        paySuccessTime: formateDate(order.paidAt, 's'),
+        remarks: bought.remark,
+        medicalInsurance: facts.insured,
+        medicalInsuranceInfo: facts.insured ? insuranceOf(parcel, bought.money) : undefined,
+        feeList: bought.fees
+          .filter(({ feeId, content }) => feeId !== 'ticket' || Number(content))
+          .map((fee): OrderFee => ({ ...fee, decreasing: fee.feeId === 'ticket' })),
+      },
+      buttonInfoVO: {
+        canBatchShipInfo: {
+          showButton: !facts.batches && isOpen(stage) && proposalFor(parcel) !== undefined,
+        },
+        showPurchaseAgain: {
+          showButton: stage === '已签收',
+          buttonText: '复诊续方',
+          jumpPage: `/pages/doctorDetail/newDoctorDetail?doctorId=${doctorId}`,
+        },
+        contactDoctorInfo: { showButton: true, buttonText: '联系医生', jumpPage: chatPage(prescription) },
+        modifyAddressInfo: { showButton: hasOpenBatch ?? isOpen(stage) },
+        openAppointment: stage === '已签收',
+      },
+      expressTrack: {
+        ...receiverOf(parcel, facts.batches && batchId(parcel, batch)),
+        postCompanyId: bought.courier?.postCompany,
+        logisticsInfos: trackOf(state, parcel, bought.pharmacy?.pharmacyName, batch),
+        showUrgeDeliverButton: isOpen(stage),
+        canUrgeDeliverButton: isOpen(stage) && !facts.urged,
+      },
+      pharmacyInfo: {
+        pharmacyId: bought.pharmacy?.pharmacyId,
+        pharmacyName: bought.pharmacy?.pharmacyName,
+        herbTypeStr: bought.form?.drugTypeName,
+        herbPicUrl: pictureOf('cover', bought.form?.drugTypeName ?? '中药'),
+        transparentPharmacy: bought.pharmacy?.transparentPharmacy,
+        pharmacyBusinessLicense: pictureOf('cover', '药品经营许可证'),
+      },
+      herbOrderTraceSourceInfo: isMade
+        ? {
+            operatingUrls: [pictureOf('cover', '调配')],
+            herbUrls: Object.keys(prescription.herbs).map(herb => pictureOf('cover', herb)),
+            packUrls: [pictureOf('cover', '包装')],
+          }
+        : {},
+      herbOrderBatchShipVO: shippingOf(parcel),
+      sensorsDataInfoVO: { ifMultiDiagnosis: together.length > 1, sumDiagnosisId: planId },
+    }
+  }
+
+  clinic.get(appointmentHerbApi.getNewOrderDetail, ({ account, query, state }) =>
+    detailOf(account, parcelOf(state, account, query.orderId), query.batchId),
+  )
+
+  clinic.get(appointmentHerbApi.getHerbOrderPostInfo, ({ account, query, state }) => {
+    const parcel = parcelOf(state, account, query.orderId)
+    const batch = batchAt(parcel, query.batchId)
+    const { courier, pharmacy } = boughtOf(state, parcel)
+    const phone = courierPhones[courier?.postCompany ?? '']
+    return {
+      trackList: trackOf(state, parcel, pharmacy?.pharmacyName, batch),
+      postCompanyName: courier?.postCompanyName,
+      postCompanyTel: phone,
+      telText: phone && `电话 ${phone}`,
+      trackingNum: isOnItsWay(stageOf(state, parcel, batch))
+        ? `QH${parcel.order.createdAt}${batch + 1}`
+        : '暂无',
+    }
+  })
+
+  clinic.get(appointmentHerbApi.getHerbBatchShipInfoList, ({ account, query, state }) =>
+    proposalFor(parcelOf(state, account, query.orderId)),
+  )
+  clinic.post(appointmentHerbApi.confirmHerbBatchShip, ({ account, body, state }) => {
+    const parcel = parcelOf(state, account, body.orderId)
+    const proposal = proposalFor(parcel)
+    if (!proposal || !isOpen(stageOf(state, parcel))) refuse(40023, '药品已制作完成，无法分批发货')
+    parcel.facts.batches ??= proposal.herbBatchShipInfoList.map(({ doseNum }) => doseNum)
+  })
+
+  clinic.post(appointmentHerbApi.deliverURL, ({ account, body, state }) => {
+    const parcel = parcelOf(state, account, body.orderId)
+    if (!isOpen(stageOf(state, parcel))) refuse(40023, '药品已制作完成，无需加急')
+    if (body.deliver) parcel.facts.urged = true
+    return '药房将优先为您配药，是否确认加急？'
+  })
+
+  clinic.get(appointmentHerbApi.getHerbOrderChangeAddressStatus, ({ account, query, state }) =>
+    checkRedirection(state, account, query),
+  )
+
+  clinic.get(appointmentHerbApi.herbOrderDetailURL, ({ account, query, state }) => {
+    const parcel = parcelOf(state, account, query.orderId)
+    const { prescription, order } = parcel
+    const { form, pharmacy } = boughtOf(state, parcel)
+    const { nickName, sexStr, ageMonths } = patientRecord(state.patients[prescription.patientId])
+    const stage = stageOf(state, parcel)
+    return {
+      orderId: parcel.herbOrderId,
+      personId: account.personId,
+      doctorName: doctorOf(state, prescription.doctorId).name,
+      consultantName: '小禾',
+      pharmacyName: pharmacy?.pharmacyName,
+      prescTypeStr: form?.drugTypeName,
+      patientInfo: { patientName: nickName, patientSex: sexStr, patientAge: ageMonths },
+      zhichiCardType: '处方',
+      zhichiCardOrderStatus: stage,
+      zhichiCrmOrderStatus: stage,
+      zhichiPaySuccessTime: formateDate(order.paidAt, 's'),
+    }
+  })
+
+  clinic.post(invoiceApi.applyOrViewInvoice, ({ account, body, state }) => {
+    parcelOf(state, account, body.orderId)
+    return { whetherToDisplay: true, invoiceStatus: 0, invoiceId: '' }
+  })
+  clinic.post(invoiceApi.queryServiceApply, ({ account, body, state }) => {
+    const stage = stageOf(state, parcelOf(state, account, body.orderId))
+    if (stage !== '已签收') refuse(200003, '药品签收后可以申请开票')
+  })
+
+  clinic.get(bffApi.getRecommendGoodsApi, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    return {
+      onSale: true,
+      headUrl: portrait(doctor),
+      mainTitle: `${doctor.name}医生推荐`,
+      subTitle: '搭配服用，调理更安心',
+      recommendGoodsType: 'goods',
+      recommendGoodsId: 'tea1',
+      recommendGoodsName: '酸枣仁百合茯苓茶',
+      recommendGoodsImage: pictureOf('cover', '酸枣仁茶'),
+      recommendGoodsPrice: '39.90',
+      recommendGoodsVirtualPrice: '59.00',
+      recommendGoodsLabels: [{ text: '药食同源' }],
+      recommendGoodsrDesc: '睡前一杯，温和安神',
+      disease: query.disease,
+    }
+  })
+})
+
+/** Paid orders, each named after what it shows: `delivered` is of two prescriptions, `large` had better be divided. */
+function seed(): Pick<State, 'prescriptions'> & { orders: State['herbOrders'] } {
+  const [sleep, stomach] = recipes
+  const base = { doctorId: 'd1', patientId: 'p1001' }
+  const of = (orderId: string, ago: number, recipe: typeof sleep, diagnosisId = `dx-${orderId}`) => ({
+    ...base,
+    ...recipe,
+    diagnosisId,
+    planId: `dx-${orderId}`,
+    orderId,
+    createdAt: Date.now() - ago - 3_600_000,
+  })
+  const day = ONE_DAY_TIMESTAMP
+  const plans: [string, number, number, Prescription[]][] = [
+    [
+      'delivered',
+      9 * day,
+      1,
+      [of('delivered', 9 * day, sleep), of('delivered', 9 * day, stomach, 'dx-more')],
+    ],
+    ['inBatches', 8 * day, 3, [of('inBatches', 8 * day, sleep)]],
+    ['large', 0, 3, [of('large', 0, sleep)]],
+    ['refunding', day, 1, [of('refunding', day, stomach)]],
+    ['insured', day, 1, [of('insured', day, sleep)]],
+  ]
+  const orders = plans.map(([orderId, ago, numberOfCopies, plan]): HerbOrder => {
+    const choices = plan.map(({ diagnosisId }) => ({
+      diagnosisId,
+      numberOfCopies,
+      drugTypeId: 'decocted',
+      rightId: '' as const,
+      packageType: '',
+      remark: '',
+    }))
+    const priced = plan.map((prescription, index) =>
+      priceOf({ prescription, choice: choices[index], areaId: '110105', hasPlace: true, coupons: [] }),
+    )
+    return {
+      orderId,
+      personId: '10001',
+      diagnosisIds: plan.map(({ diagnosisId }) => diagnosisId),
+      choices,
+      addressId: 'a1002',
+      fee: totalOf(priced),
+      createdAt: Date.now() - ago,
+      paidAt: Date.now() - ago,
+      checksDue: 0,
+    }
+  })
+  return {
+    prescriptions: Object.fromEntries(
+      plans.flatMap(([, , , plan]) => plan).map(prescription => [prescription.diagnosisId, prescription]),
+    ),
+    orders: Object.fromEntries(orders.map(order => [order.orderId, order])),
+  }
+}

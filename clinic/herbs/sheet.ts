@@ -1,0 +1,63 @@
+import type { PrescriptionInfo, ServicePlan } from '@/server/types/herbOrder'
+import { formateDate } from '@/utils/time'
+import { patientRecord } from '../area/patients.ts'
+import type { Account } from '../accounts.ts'
+import type { State } from '../clinic.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { belongsTo, type Prescription } from './prescription.ts'
+
+export const advice = {
+  usage: (doses: number) => `共${doses}剂，每日1剂，分2次服用`,
+  taboo: '忌生冷、辛辣、油腻',
+  time: '早晚饭后半小时温服',
+  note: '晚上十一点前入睡，服完请及时复诊',
+}
+
+/** A prescription on paper. Whoever may not see it learns no more than whose it is. */
+export function sheetOf(
+  state: State,
+  account: Account,
+  prescription: Prescription,
+  copies = 1,
+): PrescriptionInfo {
+  const { diagnosisId, patientId, disease, symptom, herbs, doses } = prescription
+  const { nickName, sexStr, ageStr } = patientRecord(state.patients[patientId])
+  const orderOwner =
+    belongsTo(state, account, prescription) ||
+    state.herbOrders[prescription.orderId ?? '']?.personId === account.personId
+  return {
+    diagnosisId,
+    patientDiagnosisId: diagnosisId,
+    prescriptionId: `CF${formateDate(prescription.createdAt).replaceAll('-', '')}${diagnosisId}`,
+    createTimeStr: formateDate(prescription.createdAt, 'm'),
+    orderOwner,
+    patientInfo: { patientId, patientName: nickName, patientSex: sexStr, patientAge: ageStr },
+    doctorName: doctorOf(state, prescription.doctorId).name,
+    ...(orderOwner && {
+      diagnosis: `${disease}；${symptom}`,
+      herbsStr: Object.entries(herbs)
+        .map(([herb, grams]) => `${herb} ${grams}g`)
+        .join('   '),
+      usageText: advice.usage(doses * copies),
+      hidePresc: 0,
+      medicineTaboo: advice.taboo,
+      dosingTime: advice.time,
+      footnote: advice.note,
+      diagnosisAuditor: '林静',
+    }),
+  }
+}
+
+/** What doctors do for their patients while these take the medicine. */
+export const servicePlan = (): ServicePlan => ({
+  valid: true,
+  title: '诊后病程管理',
+  enumPidIconConfigs: ['用药提醒', '随访关怀', '饮食建议', '复诊提醒'].map(title => ({
+    icon: pictureOf('sign', title),
+    title,
+  })),
+})
+
+export const chatPage = ({ doctorId, patientId }: Prescription): string =>
+  `/pages/inquiry/chat?doctorId=${doctorId}&patientId=${patientId}`

@@ -1,0 +1,56 @@
+import { computed, watch } from 'vue'
+import { openPage } from '@/app/openPage'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { invoiceApi } from '@/server/endpoints/invoice'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { Order } from './useOrder'
+
+/** The order's invoice, for those whom the clinic offers one. */
+export function useInvoice({ record, orderId }: Order, refused: (reason: string) => void) {
+  const { isHere } = useWayOn()
+  const isOffered = http
+    .get(chatTriageApi.chatGray, { featureId: 'invoiceViewStyleGray' }, { silent: true })
+    .then(
+      reply => reply?.grayVersion === 'VERSION_A',
+      () => false,
+    )
+
+  const invoice = useRecord(
+    async () =>
+      (await isOffered)
+        ? http.post(invoiceApi.applyOrViewInvoice, { orderId: orderId.value }, { silent: true })
+        : undefined,
+    { when: 'call' },
+  )
+  watch(
+    () => record.data,
+    () => void invoice.load(),
+  )
+
+  const invoiceText = computed(() => {
+    if (!invoice.data?.whetherToDisplay) return undefined
+    return invoice.data.invoiceStatus ? '查看发票' : '申请开票'
+  })
+
+  async function openInvoice(report: (area: string) => void): Promise<void> {
+    const order = orderId.value
+    const state = await invoice.load()
+    if (!state) return showRefusal(new Error('The invoice of an order is unknown.'))
+    try {
+      await http.post(invoiceApi.queryServiceApply, { orderId: order }, { silent: true })
+    } catch (error) {
+      const { message } = refusal(error)
+      if (message) refused(message)
+      else showRefusal(error)
+      return
+    }
+    if (!isHere()) return
+    report(invoiceText.value ?? '')
+    await openPage('pages/invoice/applyInvoice/index', { orderId: order, invoiceId: state.invoiceId ?? '' })
+  }
+
+  return { invoiceText, openInvoice }
+}

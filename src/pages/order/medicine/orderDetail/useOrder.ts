@@ -1,0 +1,34 @@
+import { computed, ref } from 'vue'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useWaitNote } from '@/runtime/use/useWaitNote'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+
+/** The order in sight, and which of its parcels. Each return to the page asks anew. */
+export function useOrder(first: string) {
+  const wanted = ref({ orderId: first, batchId: '' })
+  const note = useWaitNote()
+  const record = useRecord(() => note(http.get(appointmentHerbApi.getNewOrderDetail, wanted.value)), {
+    when: 'show',
+  })
+
+  const orderId = computed(
+    () => record.data?.herbOrderTab?.find(({ selected }) => selected)?.herbOrderId ?? first,
+  )
+  const batch = computed(() => {
+    const { batchShip, expressTrackList = [] } = record.data?.herbOrderBatchShipVO ?? {}
+    if (!batchShip) return undefined
+    return expressTrackList.find(({ batchId }) => batchId === wanted.value.batchId) ?? expressTrackList[0]
+  })
+
+  async function choose(order: string, batchId = ''): Promise<void> {
+    wanted.value = { orderId: order, batchId }
+    await record.load()
+    // What didn't come isn't what the next return asks for.
+    if (record.failed) wanted.value = { orderId: orderId.value, batchId: '' }
+  }
+
+  return { record, orderId, batch, choose }
+}
+
+export type Order = ReturnType<typeof useOrder>
