@@ -60,3 +60,12 @@ export function parseAddress(url: string): Address {
   }
   return { route: path.replace(/^\/+/, ''), search, query }
 }
+
+/** Whether a page is what an address opens, as far as both say. */
+export function isAt({ route, query }: Pick<Address, 'route' | 'query'>, address: string): boolean {
+  const wanted = parseAddress(address)
+  return (
+    route === wanted.route &&
+    Object.entries(wanted.query).every(([name, value]) => (query[name] ?? value) === value)
+  )
+}

@@ -1,6 +1,6 @@
 import { replacePage } from '@/app/openPage'
-import { buildAddress, parseAddress, type Destination, type Query } from '@/runtime/address'
-import { getCurrentPages, navigateBack, type Page } from '@/runtime/pages'
+import { buildAddress, isAt, type Destination, type Query } from '@/runtime/address'
+import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import type { Result } from '@/runtime/result'
 import type { Route } from '@/runtime/route'
 
@@ -10,15 +10,6 @@ const formPages: readonly string[] = [
   'pages/consult/photos',
   'pages/videoChat/order/status',
 ] satisfies Route[]
-
-/** Whether a page is what an address opens, whatever else either of them says. */
-function isAt({ route, query }: Page, address: string): boolean {
-  const wanted = parseAddress(address)
-  return (
-    route === wanted.route &&
-    Object.entries(wanted.query).every(([name, value]) => (query[name] ?? value) === value)
-  )
-}
 
 /**
  * Opens what follows the whole form in place of its last page and of those that lie below it. Whoever was asked for the

@@ -29,8 +29,12 @@ beforeEach(() => reLaunch(home))
 it('goes back to the next page where it lies below, and else puts it in place of this one', async () => {
   await navigateTo(`${order}?orderId=1`)
   await navigateTo(photos)
-  await wayOn().returnTo(order, { orderId: 2 })
+  await wayOn().returnTo(order, { orderId: 1, from: 'photos' })
   expect(open()).toEqual([home, order])
+
+  await navigateTo(photos)
+  await wayOn().returnTo(order, { orderId: 2 })
+  expect(open()).toEqual([home, order, order])
 
   await reLaunch(home)
   await navigateTo(photos)

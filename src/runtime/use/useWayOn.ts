@@ -1,4 +1,4 @@
-import { buildAddress, parseAddress, type Destination, type Query } from '../address'
+import { buildAddress, isAt, type Destination, type Query } from '../address'
 import { showToast } from '../feedback'
 import { usePage } from '../hooks'
 import { getCurrentPages, navigateBack, redirectTo, topPage } from '../pages'
@@ -20,7 +20,7 @@ export function useWayOn() {
   /** The same, but back to the next page where it lies below already. */
   async function returnTo(next: Destination, query?: Query): Promise<void> {
     const pages = getCurrentPages()
-    const place = pages.findLastIndex(({ route }) => route === parseAddress(next).route)
+    const place = pages.findLastIndex(page => isAt(page, buildAddress(next, query)))
     if (place < 0) await leaveFor(next, query)
     else if (isHere()) await navigateBack(pages.length - 1 - place)
   }

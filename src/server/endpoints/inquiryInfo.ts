@@ -8,6 +8,7 @@ import type {
   PatientInquiryInfo,
 } from '../types/inquiry'
 import type { InquiryRecord } from '../types/personal'
+import type { PatientDetail } from '../types/patient'
 
 /** What the doctor has to know before a consultation, step by step. */
 export const inquiryInfoApi = {
@@ -23,6 +24,7 @@ export const inquiryInfoApi = {
   updatePatientInquiryInfo: post<InquiryCommit, { progress?: ConsultStep[] }>(
     '/inquiryApi/inquiry/updatePatientInquiryInfo',
   ),
+  getPatientDetail: get<{ orderId: string }, PatientDetail>('/patientApi/patient/getPatientDetail'),
   getInquiryRecordList: get<
     {
       inquirySubjectId: string

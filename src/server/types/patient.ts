@@ -36,6 +36,8 @@ export interface PatientInfoForm {
   encryptedIdCard?: string
   /** the clinic shall not check who the patient is */
   skipCertification?: boolean
+  /** the paid consultation gets it, too */
+  syncSnapshot?: true
   phoneNumber?: string
   verifyCode?: string
   ifHasPhoneNumber?: boolean
@@ -48,6 +50,25 @@ export interface PatientInfoForm {
   guardian?: Guardian
   /** the kind of page that asks, for example "BUYSERVICE" */
   source?: string
+}
+
+/** Whose consultation an order is, as far as the clinic knows. */
+export interface PatientDetail {
+  patientId: string
+  /** 1: it holds who the patient is */
+  profileType?: number
+  nickName?: string
+  idCardType?: number
+  idCardNumber?: string
+  /** 0: male, 1: female */
+  gender?: 0 | 1
+  /** for example "1980.05.20" */
+  birthday?: string
+  guardian?: Partial<Guardian>
+  /** empty when there is none */
+  phoneNumber?: string
+  /** the certificate isn't asked for */
+  skipCertification?: boolean
 }
 
 export interface SavedPatient {

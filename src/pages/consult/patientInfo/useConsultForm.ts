@@ -3,7 +3,7 @@ import { sensorNewConsultProcess } from '@/analytics/consultEvents'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
 import { invitationAddress } from '@/app/webPages'
-import { ageOf, type RealName } from '@/components/patient/realName'
+import type { RealName } from '@/components/patient/realName'
 import { usePage } from '@/runtime/hooks'
 import { getCurrentPages } from '@/runtime/pages'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -16,6 +16,7 @@ import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { ConsultStep } from '@/server/types/inquiry'
 import { handedOn, inquiryFillType, inquiryOf } from '../consultQuery'
+import { toPatientRecord } from '../patientRecord'
 import { answersOf, fieldsOf, nextPage, type Answer, type Answers } from './answers'
 
 /** The patient has nothing more to say on this page. */
@@ -117,20 +118,10 @@ export function useConsultForm() {
   async function savePerson(person: RealName): Promise<void> {
     if (isShared && (await bindPatient(person))) return
     sensorTrack(SENSOR_EVENT.CREATE_PATIENT_RESULT, { ...aboutPatient(), if_new_patient: isNewPatient })
-    const { nickName, sex = 0, birthday, idCardType, idCard, guardian } = person
-    await http.post(patientCouponApi.editPatientInfo, {
-      patientId: ids.value.patientId,
-      nickName,
-      sex,
-      birthday: birthday.replaceAll('.', '-'),
-      age: ageOf(person),
-      skipCertification: !wantsCertificate.value,
-      ...(wantsCertificate.value && {
-        idCardType,
-        idCard,
-        guardian: guardian.idCard ? guardian : undefined,
-      }),
-    })
+    await http.post(
+      patientCouponApi.editPatientInfo,
+      toPatientRecord(person, ids.value.patientId, wantsCertificate.value),
+    )
   }
 
   async function commit(answer: Answer | Done): Promise<readonly ConsultStep[] | undefined> {

@@ -1,0 +1,96 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { sensorNewConsultProcess } from '@/analytics/consultEvents'
+import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
+import { blankGuardian, blankRealName, type RealName } from '@/components/patient/realName'
+import { usePage } from '@/runtime/hooks'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import type { PatientDetail } from '@/server/types/patient'
+import { ID_CARD_TYPE } from '@/utils/idCard'
+import { toPatientRecord } from '../patientRecord'
+
+/** Of somebody new the clinic knows nothing that the patient could go on from. */
+function personOf(detail: PatientDetail): RealName {
+  const blank = blankRealName()
+  if (detail.profileType !== 1) return blank
+  const { nickName = '', idCardType = blank.idCardType, idCardNumber = '', gender, birthday = '' } = detail
+  const guardian = { ...blankGuardian(), ...detail.guardian }
+  return { nickName, idCardType, idCard: idCardNumber, sex: gender, birthday, guardian }
+}
+
+const isWhole = ({ idCardType, idCard }: RealName, { phoneNumber }: PatientDetail) =>
+  idCardType === ID_CARD_TYPE.IDENTITY_CARD && Boolean(idCard && phoneNumber)
+
+/** Who the patient is, for a consultation that is paid and asks for nothing else. */
+export function usePatientRecord() {
+  const { query } = usePage()
+  const { orderId = '', doctorId = '', type } = query
+  const { returnTo } = useWayOn()
+  const phone = reactive({ phoneNumber: '', verifyCode: '' })
+  const needsPhone = ref(false)
+
+  const record = useRecord(async () => {
+    const detail = await http.get(inquiryInfoApi.getPatientDetail, { orderId })
+    const person = personOf(detail)
+    // Nobody is asked for what the clinic has. If it doesn't take it, the patient sees what it is about.
+    if (isWhole(person, detail)) await save(detail, person).catch(showRefusal)
+    return { detail, person }
+  })
+  const wantsCertificate = computed(() => !record.data?.detail.skipCertification)
+  const isNew = computed(() => record.data?.detail.profileType !== 1)
+
+  const aboutPatient = () => ({
+    create_patient_click_url: '补填就诊人资料页',
+    if_require_identity_verify: wantsCertificate.value,
+    follow_up_patient_scene: '',
+  })
+  const report = (event: string) =>
+    void sensorNewConsultProcess(event, {
+      doctorId,
+      type,
+      outpatient_id: record.data?.detail.patientId,
+      Consultationorder_id: orderId,
+    })
+
+  watch(
+    () => record.data,
+    data => {
+      needsPhone.value = !data?.detail.phoneNumber
+      if (isNew.value) sensorTrack(SENSOR_EVENT.CREATE_PATIENT_CLICK, aboutPatient())
+      report('pages_consultation_patientInfo')
+    },
+  )
+
+  async function save({ patientId, skipCertification }: PatientDetail, person: RealName): Promise<void> {
+    const body = toPatientRecord(person, patientId, !skipCertification)
+    await http.post(patientCouponApi.editPatientInfo, { ...body, syncSnapshot: true })
+    await (type === 'video'
+      ? returnTo('pages/videoChat/order/status', { patientId, doctorId, orderId })
+      : returnTo('pages/inquiry/chat', { doctorId, patientId }))
+  }
+
+  const { submit, busy } = useSubmit(async (detail: PatientDetail, person: RealName) => {
+    if (needsPhone.value) {
+      await http.post(patientCouponApi.editPatientPhone, phone)
+      // The code is used up: should the rest fail, the next try needs none.
+      needsPhone.value = false
+    }
+    report('click_pages_consultation_patientInfo')
+    sensorTrack(SENSOR_EVENT.CREATE_PATIENT_RESULT, { ...aboutPatient(), if_new_patient: isNew.value })
+    await save(detail, person)
+  })
+
+  return {
+    record,
+    phone,
+    needsPhone,
+    wantsCertificate,
+    busy,
+    confirm: (detail: PatientDetail, person: RealName) => submit(detail, person).catch(showRefusal),
+  }
+}

@@ -1,0 +1,50 @@
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { expect, journey } from './journey'
+
+const order = { orderId: 'c1', doctorId: 'd1', orderType: 'chargePhone', status: 'paid', formDue: false }
+
+journey(
+  'whoever has paid says who they are, proves their number once, and talks to the doctor',
+  async ({ patient, clinic }) => {
+    const account = { personId: 'guest', phoneNumber: '', rightTypeIds: [], editions: [], videoOrderNum: 0 }
+    const unnamed = {
+      patientId: 'p9',
+      personId: 'guest',
+      nickName: '',
+      birthday: '',
+      idCard: '',
+      areaCode: '',
+      changes: 0,
+    }
+    await clinic.state({
+      accounts: { guest: account },
+      patients: { p9: unnamed },
+      consultOrders: { c1: { ...order, personId: 'guest', patientId: 'p9' } },
+    })
+    await patient.isLoggedIn('guest')
+    const query = { orderId: 'c1', doctorId: 'd1', type: 'chargePhone' }
+    await patient.open('pages/consult/completePatientInfo', query)
+    await patient.fills('姓名', '李秀英')
+    await patient.fills('证件号', '110105198002140028')
+    await patient.taps('确定')
+    await patient.sees('请填写手机号')
+    await patient.fills('手机号', '13700137000')
+    await patient.taps('获取验证码')
+    await patient.fills('验证码', '1234')
+    await patient.taps('确定')
+    await patient.sees('请先阅读并同意《法律声明与隐私政策》')
+    await patient.taps('我已阅读并同意')
+
+    await clinic.next(patientCouponApi.editPatientInfo, { status: 502 })
+    await patient.taps('确定')
+    await patient.seesNo('获取验证码')
+    await patient.taps('确定')
+    await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p9' })
+    const proofs = await clinic.requests(patientCouponApi.editPatientPhone)
+    expect(proofs.filter(({ path }) => path === patientCouponApi.editPatientPhone)).toHaveLength(1)
+
+    // Nobody is asked for what the clinic has.
+    await patient.open('pages/consult/completePatientInfo', query)
+    await patient.arrivesAt('pages/inquiry/chat', { patientId: 'p9' })
+  },
+)
