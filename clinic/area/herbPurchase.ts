@@ -194,6 +194,7 @@ export default area(clinic => {
     for (const prescription of planOf(state, body.diagnosisId)) {
       prescription.patientId = patient?.patientId ?? refuse(40010, '请先添加就诊人')
       delete prescription.alert
+      delete prescription.single?.condition
     }
     return true
   })

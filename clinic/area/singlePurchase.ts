@@ -131,6 +131,7 @@ export default area(clinic => {
       consultationOrderNumber: latestOrder(state, prescription)?.orderId,
       decoctionTip: '现在下单，药房今天开始配药',
       prescIdx: 1,
+      act: single?.free ? 'quickConsult' : undefined,
     }
   })
 
@@ -258,7 +259,7 @@ export default area(clinic => {
       pharmacyHerbStatusURL: pictureOf('cover', `药材${String(body.herbStatus)}`),
       prescClickConditionVo: orderId
         ? conditionOf('payedOutOneHour', false)
-        : conditionOf(single?.condition, true),
+        : conditionOf(body.postCompany === 'ems' ? undefined : single?.condition, true),
     }
   })
 

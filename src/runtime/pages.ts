@@ -32,7 +32,8 @@ export interface PageHooks {
   titleButtonTap: () => void
   /** true: the page stays */
   backPress: (event: { from: 'user' | 'app' }) => boolean | void
-  shareAppMessage: () => ShareCard | Promise<ShareCard>
+  /** nothing: the page isn't to be shared */
+  shareAppMessage: () => ShareCard | undefined | Promise<ShareCard | undefined>
 }
 
 export interface NavigationBarState {

@@ -16,7 +16,12 @@ import type {
   OrderServiceCard,
 } from '../types/herbOrder'
 import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
-import type { AdvancePayment, AdvanceQuestion, PayAdvanceInfo } from '../types/payAdvance'
+import type {
+  AdvancePayment,
+  AdvancePaymentReply,
+  AdvanceQuestion,
+  PayAdvanceInfo,
+} from '../types/payAdvance'
 import type {
   BuyHerbBaseInfo,
   BuyHerbFee,
@@ -42,7 +47,7 @@ export const appointmentHerbApi = {
   ),
   addressListURL: get<ForPrescription, AddressRecord[]>('/patientApi/address/getAddressList'),
   applyAdvance: get('/patientApi/advance/applyAdvance'),
-  payAdvance: post<AdvancePayment, { payInfo?: string } | undefined>('/patientApi/advance/payAdvance'),
+  payAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>('/patientApi/advance/payAdvance'),
   payAdvanceInfo: get<AdvanceQuestion, PayAdvanceInfo>('/patientApi/advance/payAdvanceInfo'),
   buyHerbBaseInfoURL: get<PurchaseChoice, BuyHerbBaseInfo>('/patientApi/buyHerb/baseInfo'),
   checkHerbOrderPaid: get('/patientApi/buyHerb/checkHerbOrderPaid'),

@@ -28,7 +28,12 @@ import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
 import type { StudioListDoctor } from '../types/home'
 import type { InquiryPreview, InquiryRequest } from '../types/inquiry'
 import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
-import type { AdvancePayment, AdvanceQuestion, PayAdvanceInfo } from '../types/payAdvance'
+import type {
+  AdvancePayment,
+  AdvancePaymentReply,
+  AdvanceQuestion,
+  PayAdvanceInfo,
+} from '../types/payAdvance'
 import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
@@ -38,7 +43,7 @@ export const doctorConsultApi = {
     '/inquiryApi/inquiry/selectFlowPath',
   ),
   submitPatientInquiry: post<InquiryRequest, unknown>('/inquiryApi/inquiry/submitPatientInquiry'),
-  herbOrderPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>(
+  herbOrderPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>(
     '/patientApi/buyHerb/herbOrderPayAdvance',
   ),
   appointmentAddQuotasReminder: post('/patientApi/buyInquiry/appointmentAddQuotasReminder'),
@@ -54,12 +59,12 @@ export const doctorConsultApi = {
     '/patientApi/consult/chatOrderPayAdvanceInfo',
   ),
   consultPay: post<ConsultPayRequest | BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultPay'),
-  consultPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>(
+  consultPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>(
     '/patientApi/consult/consultPayAdvance',
   ),
   meetPay: post('/patientApi/consult/meetPay'),
   tipPay: post('/patientApi/consult/tipPay'),
-  tipPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>('/patientApi/consult/tipPayAdvance'),
+  tipPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>('/patientApi/consult/tipPayAdvance'),
   getArticleContent: get('/patientApi/doctor/articleContent'),
   /** whether the doctor sells consultations (1) or questions (3) right now */
   autumnMoonCanBuyChargeOrQuestion: get<{ doctorId: string; type: 1 | 3 }, unknown>(
@@ -106,7 +111,7 @@ export const doctorConsultApi = {
   getFeedBackContent: get('/patientApi/patientCenter/getFeedBackContent'),
   submitFeedback: post('/patientApi/patientCenter/submitFeedback'),
   qrAuthPage: post<Record<string, string>, Jump | undefined>('/patientApi/qrAuthPage/jump'),
-  followUpPayAdvance: post<AdvancePayment, { payInfo?: string } | undefined>(
+  followUpPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>(
     '/patientApi/question/followUpPayAdvance',
   ),
   reserveToOrder: post<ReserveOrderRequest, ReserveOrderResult>('/patientApi/reserve/reserveToOrder'),

@@ -21,3 +21,10 @@ export interface AdvanceQuestion {
 export interface AdvancePayment extends AdvanceQuestion {
   payChannel: string
 }
+
+export interface AdvancePaymentReply {
+  /** false: `payInfo` says why it can't be paid */
+  success?: boolean
+  /** for the payment app */
+  payInfo?: string
+}

@@ -4,8 +4,8 @@ import type { FeeLine, HerbReceiver, HerbServiceCard } from './buyHerb'
 /** Whether something can be had: 1 and 11 to 14 yes, 2, 22 and 23 no. See `HERB_STATUS`. */
 type ItemMode = number
 
-/** What the patient has chosen on the older purchase page. Each of its requests carries it. */
-export interface PurchaseChoice {
+/** What the patient has chosen on the older purchase page, and orders. */
+export interface OrderChoice {
   diagnosisId: string
   /** the drug form; 0 lets the clinic choose another one than before */
   herbStatus: string | number
@@ -19,20 +19,24 @@ export interface PurchaseChoice {
   /** of a shared link */
   shareKey: string
   addressId: string
-  /** an address that the patient has just taken */
-  selectedAddressId?: string
   numberOfCopies?: number | string
   /** the coupon for the medicine */
   ticketId?: string
-  /** where the patient came from, in words */
-  clickUrl?: string
   trackId?: string
-  /** the couriers from which the clinic may choose */
-  postCompanyCandidates?: string[]
   /** The patient takes the return visit that the doctor has arranged. */
   reserveSelected?: 'true' | 'false'
   /** the coupon for the return visit */
   reserveTicketId?: string
+}
+
+/** The same while it is being priced. */
+export interface PurchaseChoice extends OrderChoice {
+  /** an address that the patient has just taken */
+  selectedAddressId?: string
+  /** where the patient came from, in words */
+  clickUrl: string
+  /** the couriers from which the clinic may choose */
+  postCompanyCandidates?: string[]
 }
 
 /** What the clinic has to say about a purchase. Some kinds bring their own words and buttons. */
@@ -216,10 +220,10 @@ export interface BuyHerbFee {
 
 /** The choice once more, before the order. */
 export type ConfirmRequest = Pick<
-  PurchaseChoice,
+  OrderChoice,
   'diagnosisId' | 'packageType' | 'herbStatus' | 'postCompany' | 'numberOfCopies'
 > &
-  Partial<Pick<PurchaseChoice, 'pharmacyId' | 'doctorId' | 'shareKey' | 'addressId'>>
+  Partial<Pick<OrderChoice, 'pharmacyId' | 'doctorId' | 'shareKey' | 'addressId'>>
 
 export interface ConfirmReply {
   /** picture of the medicine as it will come */
@@ -227,7 +231,7 @@ export interface ConfirmReply {
   prescClickConditionVo?: PrescClickCondition
 }
 
-export interface BuyHerbPayRequest extends Omit<PurchaseChoice, 'clickUrl' | 'postCompanyCandidates'> {
+export interface BuyHerbPayRequest extends OrderChoice {
   remark: string
   channel: string
   orderChannel: '6'

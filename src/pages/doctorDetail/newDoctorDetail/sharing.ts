@@ -1,8 +1,6 @@
 import { simplePvClick } from '@/analytics/clicks'
 import { sensorElClickTrack } from '@/analytics/sensor'
-import { globalData } from '@/app/globalData'
-import { settings } from '@/app/settings'
-import { shareServices } from '@/runtime/accounts'
+import { sendToFriend } from '@/app/sendToFriend'
 import { pageAddress } from '@/runtime/address'
 import type { ShareCard } from '@/runtime/pages'
 import type { DoctorInfo } from '@/server/types/doctorProfile'
@@ -20,14 +18,11 @@ function countShare(): void {
 export async function shareDoctor(info: DoctorInfo): Promise<void> {
   countShare()
   const { doctorId, doctorName, visitingCardUrl, doctorHeadUrl } = info
-  const weixin = (await shareServices()).find(({ id }) => id === 'weixin')
-  const card = {
+  await sendToFriend({
     title: `青禾医馆-${doctorName}医生`,
     imageUrl: visitingCardUrl || doctorHeadUrl,
-    miniProgram: { id: globalData.originAppId, path: pageAddress(profilePage, { doctorId }) },
-    webUrl: settings.server,
-  }
-  await weixin?.send(card).catch(() => undefined)
+    path: pageAddress(profilePage, { doctorId }),
+  })
 }
 
 /** The card by which the phone's own menu shares the page. */

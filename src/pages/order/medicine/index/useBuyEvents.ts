@@ -1,11 +1,11 @@
 import { getTweetParams } from '@/analytics/arrival'
 import { sensorTrack, sensorWithChannelData } from '@/analytics/sensor'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { fakeChatApi } from '@/server/endpoints/fakeChat'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
 import { formateDate } from '@/utils/time'
 import type { AlertDialog } from '../alertDialog'
+import { boughtAgreed } from '../boughtAgreed'
 import type { PlanItem } from './plan'
 import type { BuyPlan } from './useBuyPlan'
 
@@ -94,34 +94,12 @@ export function useBuyEvents(
       const patientId = plan.value.diagnosisList[0]?.patientId
       sensorTrack('insurance_payment_page', { ...query, shareKey: undefined, personId, patientId })
     }
-    if (sensorSecretPrescId) await viewedAgreed(sensorSecretPrescId)
-  }
-
-  async function viewedAgreed(secretPrescId: string): Promise<void> {
-    const agreed = await http
-      .get(fakeChatApi.secretPrescInfo, { secretPrescId }, { silent: true })
-      .catch(() => undefined)
-    if (!agreed) return
-    const { doctor, personId } = context()
-    const { name, version, status, number, effect, drugStore, treatment, boxNumber } = agreed
-    sensorTrack('medicine_order_buy', {
-      ...doctor,
-      fixedprescription_id: secretPrescId,
-      fixedprescription_name: name,
-      fixedprescription_vision: version,
-      fixedprescription_status: status,
-      fixedprescription_numder: String(number),
-      fixedprescription_effect: effect,
-      fixedprescription_drugstore: drugStore,
-      fixedprescription_treatment: String(treatment),
-      medicine_order_buy_referrer: referrer,
-      patientId: personId,
-      ...getTweetParams(),
-      ...(boxNumber && {
-        fixed_prescription_box_numbers: boxNumber,
-        fixed_prescription_copies: Number(query.numberOfCopies) || 1,
-      }),
-    })
+    if (sensorSecretPrescId)
+      await boughtAgreed(sensorSecretPrescId, query.numberOfCopies, {
+        ...doctor,
+        medicine_order_buy_referrer: referrer,
+        patientId: personId,
+      })
   }
 
   function tapped(area: string, item?: PlanItem): void {

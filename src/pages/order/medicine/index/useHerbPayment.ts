@@ -3,6 +3,7 @@ import { MARKETING_REFFER } from '@/analytics/labels'
 import { sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { openPage } from '@/app/openPage'
+import { getUserInfo } from '@/app/wechatUser'
 import { useCheckout } from '@/payment/useCheckout'
 import { showToast } from '@/runtime/feedback'
 import { onUnload } from '@/runtime/hooks'
@@ -111,8 +112,18 @@ export function useHerbPayment({
   /** A friend pays: the next page makes the card that asks them. */
   async function askFriend({ orderId, time }: Made): Promise<void> {
     const { access } = await http.get(herbOrderApi.applyAdvance, { orderId })
+    const user = await getUserInfo().catch(() => undefined)
     const isPlan = (plan.value?.diagnosisList.length ?? 0) > 1
-    const card = { type: 2, time, orderId, payPlatform: 'wx_lite', access, orderType: isPlan ? '5' : '1' }
+    const card = {
+      type: 2,
+      time,
+      orderId,
+      payPlatform: 'wx_lite',
+      avatarUrl: user?.avatarUrl,
+      nickName: user?.nickName,
+      access,
+      orderType: isPlan ? '5' : '1',
+    }
     await openPage('pages/doctorDetail/newReplacePayment', card)
   }
 

@@ -1,0 +1,47 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { http } from '@/server/http'
+import type { AdvancePaymentReply, PayAdvanceInfo } from '@/server/types/payAdvance'
+
+/** What the address of each page says about the order that a friend is asked to pay. */
+export type AdvanceQuery = Partial<
+  Record<
+    'type' | 'orderId' | 'time' | 'payPlatform' | 'avatarUrl' | 'nickName' | 'access' | 'orderType',
+    string
+  >
+>
+
+const MEDICINE = '2'
+const PENNANT = '3'
+
+export function loadAdvance({
+  type,
+  orderId = '',
+  access = '',
+  orderType,
+}: AdvanceQuery): Promise<PayAdvanceInfo> {
+  if (type !== MEDICINE) return http.get(doctorConsultApi.chatOrderPayAdvanceInfo, { orderId })
+  const question = { orderId, access, orderType, from: '1' } as const
+  return access
+    ? http.get(appointmentHerbApi.payAdvanceInfo, question)
+    : http.get(doctorConsultApi.herbOrderPayAdvanceInfo, question)
+}
+
+/** Each kind of order is paid in its own place. */
+export function payAdvance({
+  type,
+  orderId = '',
+  payPlatform = 'wx_lite',
+  access,
+  orderType,
+}: AdvanceQuery): Promise<AdvancePaymentReply | undefined> {
+  const order = { orderId, payChannel: payPlatform }
+  if (type === MEDICINE && access)
+    return http.post(appointmentHerbApi.payAdvance, { ...order, access, orderType, from: '1' })
+  if (type === MEDICINE) return http.post(doctorConsultApi.herbOrderPayAdvance, order)
+  if (type === '1') return http.post(doctorConsultApi.consultPayAdvance, order)
+  if (type === PENNANT) return http.post(doctorConsultApi.tipPayAdvance, order)
+  return http.post(doctorConsultApi.followUpPayAdvance, order)
+}
+
+export const isPayable = ({ status = 0 }: PayAdvanceInfo): boolean => Number(status) === 0

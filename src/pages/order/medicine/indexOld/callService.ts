@@ -1,0 +1,9 @@
+import { makePhoneCall } from '@/app/phoneCall'
+import { settings } from '@/app/settings'
+import { showModal } from '@/runtime/feedback'
+
+/** Offers to call the customer service. */
+export async function callService(): Promise<void> {
+  const { confirm } = await showModal({ title: '客服电话', content: settings.hotline })
+  if (confirm) await makePhoneCall()
+}

@@ -1,0 +1,31 @@
+import { pageAddress } from '@/runtime/address'
+import type { ShareCard } from '@/runtime/pages'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+import type { BuyHerbBaseInfo } from '@/server/types/singlePurchase'
+import { useLaunchStore } from '@/store/launch'
+import { md5 } from '@/utils/md5'
+
+/** The card by which somebody else can buy the prescription. */
+export async function shareCard(
+  diagnosisId: string,
+  { doctorId, doctorName, patientName }: BuyHerbBaseInfo,
+): Promise<ShareCard | undefined> {
+  const timestamp = Date.now()
+  const shareKey = md5(`${diagnosisId}${timestamp}`)
+  const asked = { shareKey, timestamp, diagnosisId }
+  const reply = await http.post(appointmentHerbApi.shareDiagnosis, asked).catch(() => undefined)
+  return (
+    reply && {
+      title: `${doctorName}医生为${patientName}开具了处方`,
+      desc: '分享了医生给您，点此查看',
+      path: pageAddress('pages/order/medicine/index', {
+        diagnosisId,
+        doctorId,
+        shareKey,
+        sct: useLaunchStore().sct,
+      }),
+      imageUrl: reply.shareImageUrl,
+    }
+  )
+}

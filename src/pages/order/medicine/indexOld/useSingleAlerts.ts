@@ -1,0 +1,158 @@
+import { ref, shallowRef, watch } from 'vue'
+import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
+import { hideToast, showToast } from '@/runtime/feedback'
+import type { ApiResponse } from '@/server/reply'
+import type { PharmacyWarning, PrescClickCondition } from '@/server/types/singlePurchase'
+import type { AlertDialog } from '../alertDialog'
+import { claimDiagnosis } from '../claimDiagnosis'
+import { openDoctorChat } from '../openDoctorChat'
+import { callService } from './callService'
+import {
+  conditionNotice,
+  NOT_YOURS,
+  PAID_FOR,
+  refusalNotice,
+  VISIT_TAKEN,
+  type Notice,
+  type Refused,
+} from './conditions'
+import { stressed } from './stress'
+import type { SinglePurchase } from './useSinglePurchase'
+
+interface Ways {
+  /** A message takes the page's place. */
+  leaveWith: (msg: string) => void
+  /** The patient chooses among all couriers. */
+  changeCourier: () => void
+  /** The patient goes on to the order. What they have answered isn't said again. */
+  goOn: (isAnswered?: boolean) => void
+}
+
+/** What stands in the way of a purchase, and what each answer does. */
+export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, ways: Ways) {
+  const { baseInfo, refused, choose } = purchase
+
+  const alertDialog = shallowRef<AlertDialog & Pick<Notice, 'missing'>>()
+  /** The pharmacy can't make the medicine, and the patient has two other ways. */
+  const warning = shallowRef<Refused & { warning: PharmacyWarning }>()
+  /** stands in place of the price */
+  const priceText = ref<string>()
+
+  const isOwn = () => Boolean(baseInfo.value?.patientPrescription)
+
+  function askDoctor(): void {
+    const { doctorId, patientId, quickType } = baseInfo.value ?? {}
+    openDoctorChat({ doctorId, patientId, quickType })
+  }
+
+  function showLatestAgreed(): void {
+    const { secretPrescriptionInfo, patientId, doctorId } = baseInfo.value ?? {}
+    const secretPrescId = secretPrescriptionInfo?.secretPrescriptionId
+    void openPage('pages/secret/fakeChat', { secretPrescId, patientId, doctorId })
+  }
+
+  /** The first line that fits an answer says what it does. */
+  function confirm({ kind, right = '' }: Notice, { postCompany = '', pharmacyId = '' } = {}): unknown {
+    if (right === '致电客服') return callService()
+    if (kind === 'wxPresc') return claimDiagnosis(diagnosisId, purchase.reload)
+    if (right === '等待顺丰调配' || kind === 'warning_level_popover') return ways.goOn()
+    if (kind === 'refused') return choose({ herbStatus: pharmacyId ? '' : 0, pharmacyId })
+    if (right === '咨询医生' || right === '复诊调方') return askDoctor()
+    if (kind === 'same_address_different_express') return choose({ postCompany })
+    if (isOwn()) return navigateBackOrReLaunch()
+    if (kind === 'secret_expire') return showLatestAgreed()
+  }
+
+  function cancel({ kind, left }: Notice): unknown {
+    if (kind === 'wxPresc') return ways.leaveWith('该处方不属于您，暂不可支付')
+    if (kind === 'same_address_different_express') return ways.goOn(true)
+    if (kind === 'warning_level_popover' || left === '取消') return
+    if (left === '我要买饮片') return choose({ herbStatus: 0 })
+    if (left === '更换快递') return ways.changeCourier()
+    return askDoctor()
+  }
+
+  const close = () => (alertDialog.value = undefined)
+
+  function show(notice: Notice, confirmed: () => unknown, cancelled: () => unknown = () => undefined): void {
+    const then = (way: () => unknown) => () => {
+      close()
+      way()
+    }
+    const { kind, text, right, left, ...rest } = notice
+    alertDialog.value = {
+      ...rest,
+      type: kind,
+      text: stressed(text),
+      confirm: { text: right, run: then(confirmed) },
+      cancel: { text: left, run: then(cancelled) },
+    }
+  }
+
+  /** Why something can't be chosen. */
+  function explain(text?: string): void {
+    if (text) show({ kind: 'reason', text, right: '我知道了' }, () => undefined)
+  }
+
+  function showCondition(condition: PrescClickCondition): void {
+    const notice = conditionNotice(condition, isOwn())
+    if (condition.hideOrderMoney) priceText.value = condition.orderMoneyShowText || '--'
+    else if (notice.kind === 'delPresc') priceText.value = '--'
+    show(
+      notice,
+      () => confirm(notice, condition),
+      () => cancel(notice),
+    )
+  }
+
+  function showRefused(reply: Partial<ApiResponse>): void {
+    const { code, message = '' } = reply
+    if (code === PAID_FOR) return ways.leaveWith(message)
+    if (code === VISIT_TAKEN) {
+      showToast({ title: message, duration: 2000 })
+      return void purchase.takeVisit(false)
+    }
+    const notice = refusalNotice(reply, isOwn())
+    if (code === NOT_YOURS) return show(notice, navigateBackOrReLaunch)
+    // The notice says the same.
+    hideToast()
+    if (notice.warning) warning.value = { ...notice, warning: notice.warning }
+    else
+      show(
+        notice,
+        () => confirm(notice, notice),
+        () => cancel(notice),
+      )
+  }
+
+  const closeWarning = () => (warning.value = undefined)
+
+  /** The first way is another drug form, the second one perhaps another pharmacy. */
+  function answerWarning(isFirst: boolean): void {
+    const { warning: about, pharmacyId = '' } = warning.value ?? {}
+    const isElsewhere = !isFirst && about?.alertType === 'change_pharmacy'
+    closeWarning()
+    void choose(isElsewhere ? { herbStatus: 1, pharmacyId } : { herbStatus: 0, pharmacyId: '' })
+  }
+
+  watch(baseInfo, base => {
+    priceText.value = undefined
+    if (base?.prescClickConditionVo?.intercept) showCondition(base.prescClickConditionVo)
+  })
+  watch(refused, reply => reply && showRefused(reply))
+
+  return {
+    alertDialog,
+    warning,
+    priceText,
+    askDoctor,
+    show,
+    close,
+    explain,
+    showCondition,
+    answerWarning,
+    closeWarning,
+  }
+}
+
+export type SingleAlerts = ReturnType<typeof useSingleAlerts>

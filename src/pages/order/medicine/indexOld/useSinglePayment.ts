@@ -1,0 +1,157 @@
+import { computed, ref, shallowRef } from 'vue'
+import { simplePvClick } from '@/analytics/clicks'
+import { MARKETING_REFFER } from '@/analytics/labels'
+import { payTypeList } from '@/payment/channels'
+import { useCheckout } from '@/payment/useCheckout'
+import { showActionSheet, showToast } from '@/runtime/feedback'
+import { onHide } from '@/runtime/hooks'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { BuyHerbOrder, ConfirmReply, PrescClickCondition } from '@/server/types/singlePurchase'
+import { FOR_PATIENTS } from '../header'
+import { herbOrderErrorCodes } from './conditions'
+import type { SingleEvents } from './useSingleEvents'
+import type { SinglePurchase } from './useSinglePurchase'
+
+interface Surroundings {
+  query: Record<string, string>
+  purchase: SinglePurchase
+  /** says what there is to know before the order */
+  warn: (condition: PrescClickCondition) => void
+  events: SingleEvents
+  addAddress: () => void
+  /** The page goes on by itself, not back to a video consultation. */
+  stayAway: () => void
+}
+
+/** From the pay button to the order: the clinic agrees, the patient reads it all once more, and pays. */
+export function useSinglePayment({ query, purchase, warn, events, addAddress, stayAway }: Surroundings) {
+  const { diagnosisId = '', shareKey, videoOrderId = '', fromPage = '' } = query
+  const { choice, baseInfo, address, forms, drugForm, courier, feeEntity, reserve, isPriced } = purchase
+  const options = { ...FOR_PATIENTS, query: { diagnosisId } }
+  const timer = useTimer()
+  const { isHere, leaveFor } = useWayOn()
+
+  const remark = ref('')
+  /** The number in the field isn't accepted yet. */
+  const isCounting = ref(false)
+  const confirmation = shallowRef<ConfirmReply>()
+  const isConfirming = ref(false)
+  const payChannel = ref<string | null>(null)
+
+  /** It may be from somebody else's link: what is paid there is nothing that this patient could follow. */
+  const paidText = () =>
+    `您已支付${baseInfo.value?.doctorName ?? ''}医生为${baseInfo.value?.patientName ?? ''}开具的处方`
+
+  async function next({ orderId, herbOrderId }: BuyHerbOrder): Promise<void> {
+    if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: paidText() })
+    await timer.pause(800)
+    if (!isHere()) return
+    stayAway()
+    const id = reserve.value?.selected ? herbOrderId : orderId
+    await leaveFor('pages/order/medicine/orderDetail', { orderId: id, videoOrderId, fromPage })
+  }
+
+  function order(channel: string): Promise<BuyHerbOrder | undefined> {
+    const body = {
+      ...choice,
+      remark: remark.value,
+      channel,
+      orderChannel: '6',
+      buySource: MARKETING_REFFER[query.source],
+    } as const
+    return http.post(appointmentHerbApi.herbOrderPayURL, body, options)
+  }
+
+  function refused(error: unknown): void {
+    const reply = refusal(error)
+    if (herbOrderErrorCodes.includes(reply.code)) purchase.refuse(reply)
+    else showRefusal(error)
+  }
+
+  const wanted = computed(
+    () => isPriced.value && feeEntity.value && { fee: feeEntity.value, payChannel: payChannel.value },
+  )
+  const checkout = useCheckout({
+    wish: () => wanted.value || undefined,
+    order: async ({ payChannel }) => {
+      const made = await order(payChannel ?? '')
+      events.orderId.value = made?.orderId ?? ''
+      return made
+    },
+    refused,
+    next,
+  })
+
+  onHide(() => (isConfirming.value = false))
+
+  /** What still misses is said, or asked. */
+  function mayPay(): boolean {
+    if (isCounting.value) showToast({ title: '请您设置购买份数' })
+    else if (!address.value.addrId) addAddress()
+    else if (!drugForm.value) showToast({ title: '请先选择药状' })
+    // The last price didn't come.
+    else if (!isPriced.value) void purchase.renew()
+    else if (!courier.value) showToast({ title: '请选择配送方式' })
+    else return true
+    return false
+  }
+
+  function clickToCharge(): void {
+    if (checkout.isPaid.value) return void checkout.pay()
+    void events.tappedPay()
+    simplePvClick('diagnosisPageBuy')
+    if (!mayPay()) return
+    void checkout.proceed(async (_, still) => {
+      const { packageType, herbStatus, postCompany, pharmacyId, numberOfCopies, doctorId, addressId } = choice
+      const asked = { diagnosisId, packageType, herbStatus, postCompany, pharmacyId, numberOfCopies }
+      const request = shareKey ? { ...asked, doctorId, shareKey, addressId } : asked
+      const reply = await still(http.post(appointmentHerbApi.buyHerbConfirmURL, request, options))
+      if (!reply) return
+      confirmation.value = reply
+      const { prescClickConditionVo: condition } = reply
+      if (condition?.intercept) warn(condition)
+      else isConfirming.value = true
+    })
+  }
+
+  async function pay(): Promise<void> {
+    isConfirming.value = false
+    const outer = forms.value.outerPackageVOS?.find(({ packageIsSelected }) => packageIsSelected)
+    choice.outerPackageType = outer?.id ?? '0'
+    events.confirmed()
+    const items = payTypeList.map(({ payment }) => payment)
+    const way = await showActionSheet({ items }).catch(() => undefined)
+    if (way === undefined || !isHere()) return
+    payChannel.value = payTypeList[way].channel
+    await checkout.pay()
+  }
+
+  /** The patient reads the order, without what they have just answered. */
+  function confirmOrder(isAnswered = false): void {
+    if (isAnswered) confirmation.value = { ...confirmation.value, prescClickConditionVo: undefined }
+    isConfirming.value = true
+  }
+
+  /** The page comes back into view: what is paid leads on, and a payment under way isn't disturbed. */
+  function reload(): void {
+    if (checkout.busy.value) return
+    if (checkout.isPaid.value) void checkout.pay()
+    else void purchase.reload()
+  }
+
+  return {
+    remark,
+    isCounting,
+    confirmation,
+    isConfirming,
+    clickToCharge,
+    confirmOrder,
+    pay,
+    reload,
+    isPaid: checkout.isPaid,
+  }
+}

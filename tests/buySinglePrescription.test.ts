@@ -1,0 +1,42 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { expect, journey } from './journey'
+
+journey(
+  'buys a prescription on the older page: each choice priced, one order, paid once',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.open('pages/order/medicine/index', { diagnosisId: 'single-visit' })
+    await patient.taps('确认并同意')
+    await patient.taps('确认')
+    await patient.sees('187.86')
+    await patient.taps('配方颗粒')
+    await patient.sees('260.61')
+
+    await patient.taps('去支付')
+    await patient.sees('（本单已包邮）')
+    await patient.taps('确认')
+    await patient.taps('微信支付')
+    await patient.taps('取消支付')
+    await patient.sees('支付取消')
+
+    await patient.taps('去支付')
+    await patient.taps('确认')
+    await patient.taps('支付宝支付')
+    await patient.taps('确认支付')
+    await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: 'h70001' })
+    expect(await clinic.requests(appointmentHerbApi.herbOrderPayURL)).toHaveLength(2)
+  },
+)
+
+journey('says after the consent what the pharmacy lacks, and finds another way', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/indexOld', { diagnosisId: 'single-150005' })
+  await patient.sees('确认处方信息')
+  await patient.seesNo('送不到您的地址')
+  await patient.taps('确认并同意')
+  await patient.taps('确认')
+  await patient.taps('更换药房-仍为代煎')
+  await patient.sees('代煎饮片-内服')
+  await patient.taps('去支付')
+  await patient.sees('杏林堂药房')
+})
