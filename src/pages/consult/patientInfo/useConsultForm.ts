@@ -1,6 +1,4 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { sensorNewConsultProcess } from '@/analytics/consultEvents'
-import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
 import { invitationAddress } from '@/app/webPages'
 import type { RealName } from '@/components/patient/realName'
@@ -10,14 +8,14 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { setDoctorShareType } from '@/server/doctorMeeting'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
-import type { ConsultStep } from '@/server/types/inquiry'
-import { handedOn, inquiryFillType, inquiryOf } from '../consultQuery'
-import { toPatientRecord } from '../patientRecord'
+import type { ConsultStep, PatientInquiryInfo } from '@/server/types/inquiry'
+import { handedOn, inquiryOf } from '../consultQuery'
+import { formEvents } from '../formEvents'
 import { answersOf, fieldsOf, nextPage, type Answer, type Answers } from './answers'
+import { bindPatient, reportNewPatient, savePerson } from './person'
 
 /** The patient has nothing more to say on this page. */
 interface Done {
@@ -30,105 +28,60 @@ export function useConsultForm() {
   setDoctorShareType(query.doctorId, query.fromShare)
   const { isHere, leaveFor } = useWayOn()
   const startTime = String(Date.now())
-  const isShared = inquiryOf(query).isWeChatSharing
-  /** A shared link's order is known once its patient is. */
-  let bound: { orderId?: string; patientId?: string } = {}
 
   const answers = shallowRef<Answers>()
   /** reached so far; the last one is open */
   const steps = shallowRef<readonly ConsultStep[]>([])
   const isEdited = ref(false)
 
-  const inquiry = () => ({ ...inquiryOf(query), ...(bound.orderId && { orderId: bound.orderId }) })
+  let inquiry = inquiryOf(query)
   const record = useRecord(async () => {
-    if (isShared && !query.claimed && !(await http.get(inquiryInfoApi.isNotNeedWXNickname))) {
+    if (inquiry.isWeChatSharing && !query.claimed && !(await http.get(inquiryInfoApi.isNotNeedWXNickname))) {
       const { fullPath } = getCurrentPages()[0]
       await leaveFor('pages/common/webView', { webView: invitationAddress(fullPath, query.doctorId) })
       return undefined
     }
-    return http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry())
+    return http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry)
   })
-  const ids = computed(() => ({
-    orderId: bound.orderId || query.orderId || record.data?.orderId || '',
-    patientId: bound.patientId || record.data?.patientId || '',
-    doctorId: record.data?.doctorId || query.doctorId || '',
-  }))
+  const report = formEvents(query, () => record.data)
+
   const wantsCertificate = computed(() => !record.data?.patientBaseInfoVO.skipCertification)
   const next = computed(() => record.data && nextPage(record.data))
   const buttonText = computed(() => (next.value === 'pages/consult/confirmPage' ? '提交' : '下一步'))
 
-  let isNewPatient: boolean | undefined
-
+  let isNew: boolean | undefined
   watch(
     () => record.data,
-    info => {
-      if (!info) return
-      if (info.inquiryComplete) return leaveForChat()
-      const { patientBaseInfoVO } = info
-      answers.value = answersOf(patientBaseInfoVO, answers.value)
-      steps.value = patientBaseInfoVO.progress ?? []
-      if (isNewPatient === undefined) {
-        isNewPatient = patientBaseInfoVO.profileType !== 1
-        reportOpened(isNewPatient)
-      }
-    },
+    info => info && take(info),
   )
 
-  function leaveForChat(): void {
-    const { doctorId, patientId } = ids.value
-    void leaveFor('pages/inquiry/chat', { doctorId, patientId })
+  function take({ patientBaseInfoVO: base, ...info }: PatientInquiryInfo): void {
+    const { doctorId, patientId } = info
+    if (info.inquiryComplete) return void leaveFor('pages/inquiry/chat', { doctorId, patientId })
+    if (info.orderId) inquiry = { ...inquiry, orderId: info.orderId }
+    answers.value = answersOf(base, answers.value)
+    steps.value = base.progress
+    if (isNew !== undefined) return
+    isNew = base.profileType !== 1
+    report('pages_form_patientInfo', { type: info.inquiryType })
+    if (isNew) reportNewPatient({ isNew, wantsCertificate: wantsCertificate.value })
   }
 
-  function report(event: string, properties: object = {}): void {
-    const { doctorId, orderId, patientId } = ids.value
-    void sensorNewConsultProcess(event, {
-      doctorId,
-      Consultationorder_id: orderId,
-      outpatient_id: patientId,
-      type: record.data?.inquiryType,
-      if_form_complete: inquiryFillType(query),
-      ...properties,
-    })
-  }
-
-  const aboutPatient = () => ({
-    create_patient_click_url: '问诊单-病情信息',
-    if_require_identity_verify: wantsCertificate.value,
-    follow_up_patient_scene: '',
-  })
-
-  function reportOpened(isNew: boolean): void {
-    report('pages_form_patientInfo')
-    if (isNew) sensorTrack(SENSOR_EVENT.CREATE_PATIENT_CLICK, aboutPatient())
-  }
-
-  /** Who opened a shared link may be a patient whom the clinic knows: then there is nothing to save. */
-  async function bindPatient({ nickName: name, idCard: idcard }: RealName): Promise<boolean> {
-    const { doctorId = '', msgId = '' } = query
-    const { hasIdCard, ...found } = await http.get(inquiryInfoApi.inquiryBindPatient, {
-      name,
-      doctorId,
-      idcard,
-      msgId,
-    })
-    bound = found
-    return hasIdCard
-  }
-
-  async function savePerson(person: RealName): Promise<void> {
-    if (isShared && (await bindPatient(person))) return
-    sensorTrack(SENSOR_EVENT.CREATE_PATIENT_RESULT, { ...aboutPatient(), if_new_patient: isNewPatient })
-    await http.post(
-      patientCouponApi.editPatientInfo,
-      toPatientRecord(person, ids.value.patientId, wantsCertificate.value),
-    )
+  async function takePerson(person: RealName): Promise<void> {
+    let patientId = record.data?.patientId ?? ''
+    if (inquiry.isWeChatSharing) {
+      const bound = await bindPatient(person, query)
+      inquiry = { ...inquiry, orderId: bound.orderId }
+      if (bound.hasIdCard) return
+      patientId = bound.patientId
+    }
+    await savePerson(person, { patientId, isNew: isNew ?? true, wantsCertificate: wantsCertificate.value })
   }
 
   async function commit(answer: Answer | Done): Promise<readonly ConsultStep[] | undefined> {
-    if (answer.type === 'patientInfo') await savePerson(answer.data)
+    if (answer.type === 'patientInfo') await takePerson(answer.data)
     const { progress } = await http.post(inquiryInfoApi.updatePatientInquiryInfo, {
-      ...inquiry(),
-      orderId: ids.value.orderId,
+      ...inquiry,
       commitType: 'PATIENT_INFO',
       patientBaseInfoVO: { currentProgress: answer.type, ...(answer.type !== 'done' && fieldsOf(answer)) },
     })
@@ -159,7 +112,9 @@ export function useConsultForm() {
       await commit(answer)
     } catch (error) {
       showRefusal(error)
-      if (former && answers.value?.[answer.type] === answer) keep(former)
+      // A phone number is there already: it has gone by its own way.
+      const isLost = answer.type !== 'phoneInfo' && answers.value?.[answer.type] === answer
+      if (former && isLost) keep(former)
     }
   }
 
@@ -167,10 +122,14 @@ export function useConsultForm() {
     if (!next.value || !isHere()) return
     const isLast = next.value === 'pages/consult/confirmPage'
     await openPage(next.value, {
-      ...handedOn({ ...query, orderId: ids.value.orderId, startTime }),
+      ...handedOn({ ...query, orderId: inquiry.orderId, startTime }),
       ...(!isLast && { skipStep: query.skipStep ?? 1 }),
     })
-    report('click_pages_form', { pages_form: '病情信息页', click_pages_form_button: buttonText.value })
+    report('click_pages_form', {
+      type: record.data?.inquiryType,
+      pages_form: '病情信息页',
+      click_pages_form_button: buttonText.value,
+    })
   }
 
   return {

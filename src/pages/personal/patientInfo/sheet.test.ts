@@ -35,7 +35,6 @@ it.each<[string | undefined, Partial<PatientSheet>]>([
 
 it('sends the age of the birth date, and the sealed number only with the number it belongs to', () => {
   expect(toRequest(sheet, record)).toMatchObject({
-    patientId: 'p1',
     age: 60,
     birthday: '2021-03-16',
     encryptedIdCard: 'sealed',

@@ -71,7 +71,6 @@ export function toRequest(sheet: PatientSheet, former?: PatientRecord): PatientI
   const { nickName, idCardType, idCard, sex = 0, birthday, guardian } = sheet
   const { areaCode, height, weight, anamnesis, allergicHistory } = sheet
   return {
-    patientId: former?.patientId,
     nickName,
     age: ageOf(sheet),
     birthday: birthday.replaceAll('.', '-'),

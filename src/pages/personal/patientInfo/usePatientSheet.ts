@@ -34,9 +34,10 @@ export function usePatientSheet() {
   const asksPhone = computed(() => phone.data === false && !hasProvenPhone.value)
   const sms = useSmsCode('changePhone', { noNumber: '请输入手机号' })
 
-  let isSaved = Boolean(patient)
+  /** missing until a new patient is saved */
+  let patientId = patient?.patientId
   onUnload(() => {
-    if (!isSaved) keepUnsent(sheet)
+    if (!patientId) keepUnsent(sheet)
   })
 
   const { submit, busy } = useSubmit(async () => {
@@ -47,9 +48,9 @@ export function usePatientSheet() {
       // The code is used up: whatever happens to the rest, the number isn't asked for again.
       hasProvenPhone.value = true
     }
-    const row = patient ? patientCouponApi.editPatientInfo : patientCouponApi.addPatientInfo
-    const saved = await http.post(row, toRequest(sheet, patient))
-    isSaved = true
+    const row = patientId ? patientCouponApi.editPatientInfo : patientCouponApi.addPatientInfo
+    const saved = await http.post(row, { ...toRequest(sheet, patient), patientId })
+    patientId ||= saved.patientId
     if (!patient) forgetUnsent()
     bus.emit('patientsChanged')
     reports.saved(saved.patientId)
@@ -59,10 +60,10 @@ export function usePatientSheet() {
   async function goOn(savedId?: string): Promise<void> {
     if (!isHere()) return
     const { doctorId, navigateTo } = query
-    const patientId = savedId || (navigateTo === 'chat' ? patient?.patientId : undefined)
-    if (!doctorId || !patientId) return void navigateBackOrReLaunch()
+    const talker = savedId || (navigateTo === 'chat' ? patientId : undefined)
+    if (!doctorId || !talker) return void navigateBackOrReLaunch()
     const start = Date.now()
-    await openPage('pages/inquiry/chat', { doctorId, patientId }).then(
+    await openPage('pages/inquiry/chat', { doctorId, patientId: talker }).then(
       result => trackApiSuccess('navigateTo', Date.now() - start, result),
       error => trackApiError('navigateTo', Date.now() - start, error),
     )
