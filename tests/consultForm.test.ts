@@ -10,10 +10,6 @@ async function opensForm(patient: Patient, clinic: ClinicDoor, personId: string,
   await patient.open('pages/consult/patientInfo', { orderId: 'c1' })
 }
 
-async function types(patient: Patient, digits: string) {
-  for (const digit of digits) await patient.taps(digit)
-}
-
 journey('a certificate says who is ill, and a code proves the phone number', async ({ patient, clinic }) => {
   const account = { personId: 'guest', phoneNumber: '', rightTypeIds: [], editions: [], videoOrderNum: 0 }
   const unnamed = { patientId: 'p9', personId: 'guest', nickName: '', birthday: '', idCard: '', changes: 0 }
@@ -35,10 +31,11 @@ journey('a certificate says who is ill, and a code proves the phone number', asy
   await patient.taps('继续')
 
   await patient.sees('用于接收医生回复通知')
-  await types(patient, '13700137000')
+  await patient.fills('手机号', '1370013700')
+  await patient.taps('0')
   await patient.taps('获取验证码')
   await patient.sees('验证码已发送')
-  await types(patient, '1234')
+  for (const digit of '1234') await patient.taps(digit)
   await patient.taps('确认')
   await patient.sees('病情描述')
   expect(await clinic.state({})).toMatchObject({
