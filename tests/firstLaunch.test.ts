@@ -14,6 +14,8 @@ journey(
 
     await patient.sees('服务与隐私协议')
     await patient.seesNo('消息')
+    // Nothing behind the terms waits for them but the doctors.
+    await patient.page.locator('.banners').waitFor()
     await patient.taps('《用户注册协议》')
     await patient.page.frameLocator('iframe').getByRole('heading', { name: '用户注册协议' }).waitFor()
     await patient.taps('返回')

@@ -38,6 +38,14 @@ export function measure(selector: string, options?: { within?: Element }): Promi
   )
 }
 
+/** Scrolls a row until the element in it stands in the middle, with its neighbours in sight. */
+export function showInRow(element: Element): void {
+  const row = element.parentElement
+  if (!row) return
+  const [{ left, width }, frame] = [element, row].map(each => each.getBoundingClientRect())
+  row.scrollBy({ left: left + width / 2 - frame.left - frame.width / 2, behavior: 'smooth' })
+}
+
 export interface Margins {
   /** pixels by which the screen counts as larger (or, below 0, as smaller) on that side */
   top?: number

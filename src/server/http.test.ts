@@ -12,8 +12,9 @@ import { http, onExchange } from './http'
 import { refusal } from './reply'
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>()
-const answer = (reply: unknown, status = 200) =>
-  fetched.mockImplementation(async () => new Response(JSON.stringify(reply), { status }))
+const answer = (reply: unknown, status = 200) => answerText(JSON.stringify(reply), status)
+const answerText = (text: string, status = 200) =>
+  fetched.mockImplementation(async () => new Response(text, { status }))
 const addresses = () => getCurrentPages().map(page => page.fullPath)
 
 beforeEach(async () => {
@@ -58,6 +59,13 @@ it.each([
   answer(reply)
   await expect(http.get(get('/patientApi/a'))).resolves.toEqual(yields)
   expect(feedback).toMatchObject({ toast: undefined, loading: {} })
+})
+
+it('takes a web page in the place of a reply for a failure', async () => {
+  answerText('<!doctype html><title>维护中</title>')
+  const error = await http.get(get('/patientApi/a')).catch(error => error)
+  expect(refusal(error)).toEqual({})
+  expect(feedback).toMatchObject({ toast: { title: '请求失败,请稍后再试' }, loading: undefined })
 })
 
 it.each([

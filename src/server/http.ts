@@ -126,7 +126,7 @@ type Sent = Pick<Exchange, 'url' | 'header' | 'data'>
 type Outcome = Partial<Answer>
 
 /**
- * Yields the body of a reply with status 200. Everything else ends in a rejection and, unless the patient gave it up, in
+ * Yields the record that a reply with status 200 holds. Everything else ends in a rejection and, unless the patient gave it up, in
  * an apology.
  */
 async function exchange(
@@ -139,7 +139,8 @@ async function exchange(
   const outcome = await answer.catch((failure: Outcome) => failure)
   const { statusCode, data: reply } = outcome
   exchanges.emit({ ...sent, duration: Date.now() - started, statusCode, reply })
-  if (statusCode === 200) return reply
+  // A network's login page, or word of repairs, comes with success too, in the clinic's place.
+  if (statusCode === 200 && typeof reply !== 'string') return reply
   if (apology && !signal?.aborted) {
     hideLoading()
     showToast({ title: apology })

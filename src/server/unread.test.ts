@@ -29,9 +29,9 @@ it('shows both counts, and no number above 99', async () => {
   expect(unreadNum.value).toBe(100)
   expect(badges()).toEqual(['99+', '99+'])
 
-  counts(0)
+  vi.mocked(http.get).mockResolvedValue({})
   await mainUnreadNum()
-  expect(badges()).toEqual(['', ''])
+  expect([unreadNum.value, ...badges()]).toEqual([0, '', ''])
 })
 
 it('asks again when the clinic says that the counts changed, and keeps them when it refuses', async () => {

@@ -26,7 +26,7 @@ async function mainUnreadNum(): Promise<void> {
   try {
     const counts = await latest(http.get(homeSearchApi.mainUnreadNum))
     if (ticket !== getTicket()) return
-    setUnread(counts.unreadNum)
+    setUnread(counts.unreadNum ?? 0)
     setVideoTabBadge(counts.videoOrderNum)
   } catch {
     // The patient has seen what there is to say.

@@ -9,6 +9,7 @@ it.each([
   [formateDate(time, 's'), '2024-01-05 08:03:09'],
   [formateDate(time, 'md'), '01-05'],
   [formateDate('2024-01-05 08:03:09', 's'), '2024-01-05 08:03:09'],
+  [formateDate('2024-01-05T08:03:09', 's'), '2024-01-05 08:03:09'],
   [formateDate('2024-01-05', 'm'), '2024-01-05 00:00'],
   [formateDate(0, 's'), ''],
   [minutesToHour(3725), '01:02:05'],

@@ -22,7 +22,7 @@ export const zeroSize = (number: number): string => String(number).padStart(2, '
 
 /** Texts as the clinic writes them ("2024-05-20 09:05") are local time, which not every browser reads. */
 function readDate(time: number | string): Date {
-  return new Date(typeof time === 'string' ? time.replace(/^(\d+)-(\d+)-(\d+)(?!T)/, '$1/$2/$3') : time)
+  return new Date(typeof time === 'string' ? time.replace(/^(\d+)-(\d+)-(\d+)(?![\dT])/, '$1/$2/$3') : time)
 }
 
 /**

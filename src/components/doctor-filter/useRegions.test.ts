@@ -37,6 +37,18 @@ it('offers provinces and hot cities as the clinic searches by them', async () =>
   ])
 })
 
+it('moves no province for hot cities that come late', async () => {
+  const areas = [{ areaName: '广州', areaId: '440100', parentId: '440000' }]
+  const late = new Promise(resolve => setTimeout(() => resolve({ areas }), 3000))
+  vi.spyOn(http, 'get').mockReturnValue(late)
+  const regions = await regionsOf('北京市')
+  expect(regions.isComplete).toBe(false)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(regions.isComplete).toBe(true)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(regions.hotCities).toEqual([])
+})
+
 it.each([
   ['广西壮族自治区', { name: '广西', value: '450000' }],
   ['Bayern', { name: 'Bayern', value: '' }],

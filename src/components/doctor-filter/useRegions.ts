@@ -16,10 +16,15 @@ export interface Area {
 
 const REST_MS = 35_000
 
+/** Hot cities that come later than this stay away: they would push the provinces from under the patient's finger. */
+const PATIENCE_MS = 1500
+
 /** Where doctors can be looked for, and where the patient is. The phone is asked as soon as a list offers regions. */
 export function useRegions() {
   const provinces = shallowRef<readonly Area[]>([])
   const hotCities = shallowRef<readonly Area[]>([])
+  /** all places that will be offered are there */
+  const isComplete = ref(false)
   /** the patient's province; empty while it is unknown */
   const provinceName = ref('')
   const locating = ref(false)
@@ -56,17 +61,21 @@ export function useRegions() {
   })
   http.get(homeSearchApi.getPopularCity).then(
     ({ areas = [] }) => {
+      if (isComplete.value) return
       hotCities.value = areas.map(({ areaName, areaId, parentId }) => ({
         name: areaName,
         value: parentId ? `${parentId},${areaId}` : areaId,
       }))
+      isComplete.value = true
     },
-    () => undefined,
+    () => (isComplete.value = true),
   )
+  timer.after(PATIENCE_MS, () => (isComplete.value = true))
 
   return reactive({
     provinces,
     hotCities,
+    isComplete,
     /** Has no value where doctors can't be looked for, such as abroad. */
     here: computed(
       (): Area =>

@@ -28,7 +28,8 @@ import type { ReceivableCoupon } from '../types/singlePurchase'
 export const homeSearchApi = {
   getActivityInfo: get('/patientApi/activity/getActivityInfo'),
   getQuestionNaire: get('/patientApi/activity/getActivityServiceQuestionnaire'),
-  entryGrey: get('/patientApi/activity/hitGrey'),
+  /** counts who is offered an entry that not everybody gets */
+  entryGrey: get<{ greyVersion: string; greyPath: string }, unknown>('/patientApi/activity/hitGrey'),
   listPatientDoctorActivity: get<void, PatientRights>('/patientApi/activity/listPatientActivityRight'),
   submitQuestionNaire: post('/patientApi/activity/submitActivityServiceQuestionnaire'),
   minorCall: post('/patientApi/bigData/minorCall'),

@@ -14,9 +14,9 @@ export interface VideoCallInfo {
 
 export interface UnreadCounts {
   /** unread messages of doctors */
-  unreadNum: number
+  unreadNum?: number
   /** video consultations that need the patient */
-  videoOrderNum: number
+  videoOrderNum?: number
 }
 
 export interface PatientRights {

@@ -48,7 +48,7 @@ export interface DoctorListItem {
   doctorExtendVO: { famousDoctor: boolean }
   /** the doctor is in the golden ranking */
   goldenJJDoctor?: boolean
-  doctorLabel: DoctorLabel[]
+  doctorLabel?: DoctorLabel[]
   skill?: string
   /** may hold markup: what a search matched stands between "<em>" and "</em>" */
   description?: string

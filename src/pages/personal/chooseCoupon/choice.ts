@@ -3,8 +3,8 @@ import { NO_COUPON, type CouponRecord } from '@/server/types/coupon'
 
 declare module '@/runtime/bus' {
   interface BusEvents {
-    /** A page hands a choice to the page below it, for example the coupon for a doctor's consultation. */
-    back_event: (choice: { couponId?: string; doctorId?: string }) => void
+    /** A page hands a choice to what lies below it, such as a coupon, or another patient has logged in. */
+    back_event: (choice: { couponId?: string; doctorId?: string; updatePatientList?: boolean }) => void
     /** The coupon for a medicine order of the older page. */
     SELECTED_TICKET: (choice: { diagnosisId: string; orderType: string; ticketId: string }) => void
   }
