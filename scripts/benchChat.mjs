@@ -42,7 +42,7 @@ export async function measureChat(page, url) {
     data: { result: history(2000, '更早').map(each => ({ ...each, msgTime: each.msgTime - 9 * DAY })) },
   })
   await page.locator('.messages__older').evaluate(button => button.click())
-  await page.waitForFunction(() => document.querySelectorAll('.message').length > 2000)
+  await page.waitForFunction(() => document.querySelector('.messages').scrollHeight > 150_000)
   await page.waitForTimeout(1000)
 
   const bubbles = []
@@ -74,18 +74,18 @@ export function watchChat() {
       return (await shown(() => messages().length > 0)) - start
     },
     async send() {
-      const before = messages().length
+      const text = document.querySelector('.writing textarea').value
       const start = performance.now()
       document.querySelector('.writing__send').click()
-      return (await shown(() => messages().length > before)) - start
+      return (await shown(() => [...messages()].at(-1).textContent.includes(text))) - start
     },
-    /** The longest frame, from the end to the beginning by a screen in each. */
+    /** The longest frame on the way from the end to the beginning, as fast as a strong flick. */
     async scrollThrough() {
       const box = document.querySelector('.messages')
       let longest = 0
       let last = await new Promise(requestAnimationFrame)
       while (box.scrollTop > box.clientHeight) {
-        box.scrollTop -= 60
+        box.scrollTop -= 150
         const now = await new Promise(requestAnimationFrame)
         longest = Math.max(longest, now - last)
         last = now
