@@ -15,8 +15,9 @@ async function opensChat(patient: Patient) {
 }
 
 /** A card, the words on it that are tapped, and where they lead. */
-const ways: [card: string, tapped: string, route: Route, query?: Query][] = [
-  // in the doctor's bubble
+type Way = [card: string, tapped: string, route: Route, query?: Query]
+
+const inBubbles: Way[] = [
   ['linkedText', '查看医生主页', 'pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' }],
   ['MsgInquiry2', '去填写', 'pages/consult/patientInfo', { skipStep: 0, operationType: 'invite' }],
   ['MsgArticle', '患教文章', 'pages/doctorDetail/patientEduDetail', { doctorId: 'd1', id: 'a-d1-0' }],
@@ -39,7 +40,9 @@ const ways: [card: string, tapped: string, route: Route, query?: Query][] = [
   ['MsgPic', '亲友问诊券', 'pages/personal/couponList'],
   ['MsgApplyForInquiry', '请填写问诊单', 'pages/secret/step/sheet', { ...ids, source: 'chatOrder' }],
   ['filledForm', '已提交问诊单', 'pages/personal/inquiryDetail', { doctorId: 'd1', source: 'chatOrder' }],
-  // in the middle
+]
+
+const inTheMiddle: Way[] = [
   ['MsgDiagnosis', '查看治疗方案', 'pages/order/medicine/index', { entry: 'chat' }],
   ['paidPlan', '查看订单详情', 'pages/order/medicine/orderDetail', { orderId: 'h1' }],
   ['MsgInquiry', '林淑芬的问诊单', 'pages/secret/step/filledSheet', { ...ids, inquiryId: 'i1' }],
@@ -53,7 +56,10 @@ const ways: [card: string, tapped: string, route: Route, query?: Query][] = [
   ['MsgVideoReserve', '点此确认视频时间', 'pages/videoChat/order/confirm', { reserveId: 'r1' }],
 ]
 
-journey('a tap on a card leads to its page', async ({ patient, clinic }) => {
+journey.for([
+  ['the bubbles', inBubbles],
+  ['the middle', inTheMiddle],
+] as const)('a tap on a card in %s leads to its page', async ([, ways], { patient, clinic }) => {
   await opensChat(patient)
   for (const [card, tapped, route, query] of ways) {
     await clinic.sendCard(card, talk)

@@ -20,19 +20,20 @@ const isTalking = (clinic: ClinicDoor) =>
     },
   })
 
-journey('what is paid can be used without buying again, in each style', async ({ patient, clinic }) => {
-  await patient.isLoggedIn()
-  for (const grayVersion of ['DEFAULT', 'VERSION_A', 'VERSION_B']) {
+journey.for(['DEFAULT', 'VERSION_A', 'VERSION_B'])(
+  'a consultation is bought under the conversation, in the style %s',
+  async (grayVersion, { patient, clinic }) => {
+    await patient.isLoggedIn()
     await clinic.state({ chatStyle: { grayVersion } })
     await patient.open('pages/inquiry/chat', talk)
     await patient.taps('图文问诊')
     await patient.sees('选择就诊患者')
-  }
+  },
+)
 
-  await clinic.state({
-    chatStyle: { grayVersion: 'DEFAULT' },
-    questions: { 'd1-p1001': { remainFeeQuestions: '2' } },
-  })
+journey('what is paid can be used without buying again', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await clinic.state({ questions: { 'd1-p1001': { remainFeeQuestions: '2' } } })
   await patient.open('pages/inquiry/chat', talk)
   await patient.taps('剩余2 次')
   await patient.arrivesAt('pages/ask/ask', talk)

@@ -6,7 +6,7 @@ import { hasAnswered } from '../chatPage.ts'
 import { area, refuse } from '../clinic.ts'
 import { consultNames } from '../consults.ts'
 import { canConsult, doctorOf } from '../doctors/doctor.ts'
-import { patientsOf } from './patients.ts'
+import { belongsTo, prescriptionOf } from '../herbs/prescription.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -43,15 +43,12 @@ export default area(clinic => {
   })
 
   clinic.get(chatTriageApi.getDiagnosisStatusAPI, ({ account, query, state }) => {
-    const plan = patientsOf(state, account)
-      .flatMap(({ patientId }) =>
-        Object.values(state.conversations).filter(each => each.patientId === patientId),
-      )
-      .flatMap(({ messages }) => messages)
-      .find(({ msgId, msgType }) => msgType === 'MsgDiagnosis' && msgId === query.diagnosisId)
-    if (!plan) refuse(40010, '治疗方案不存在')
-    const { charged, prescMsgVo } = plan.msgPayload ?? {}
-    return Number(charged ?? prescMsgVo?.charged) ? 1 : 0
+    const prescription = prescriptionOf(state, query.diagnosisId)
+    if (!belongsTo(state, account, prescription)) refuse(40010, '治疗方案不存在')
+    const { withdrawn, expired, orderId } = prescription
+    if (withdrawn) return 5
+    if (expired) return 3
+    return orderId ? 1 : 0
   })
 
   clinic.get(chatTriageApi.jumpToQuestionPage, () => undefined)

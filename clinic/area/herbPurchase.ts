@@ -156,7 +156,7 @@ export default area(clinic => {
     const title = `${doctorOf(state, plan[0].doctorId).name}医生的处方`
     const payInfo = clinic.payments.create(
       { title, amount: Number(fee.totalMoney), channel: body.channel ?? 'wx', orderId: order.orderId },
-      () => markPaid(state, order),
+      () => markPaid(clinic, order),
     )
     return { orderId: order.orderId, payInfo, time: formateDate(order.createdAt, 's') }
   })

@@ -11,7 +11,7 @@ import type {
 import { formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
-import type { ConsultOrder } from '../consults.ts'
+import { consultNames, type ConsultOrder } from '../consults.ts'
 import { couponsOf, isExpired } from '../coupons/coupon.ts'
 import { doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
@@ -29,8 +29,6 @@ declare module '../clinic.ts' {
     unpersonalized: Record<string, boolean>
   }
 }
-
-const names = { charge: '图文问诊', chargePhone: '电话问诊', video: '视频问诊', meet: '工作室预约' }
 
 const consultsOf = (state: State, patientId: string): ConsultOrder[] =>
   Object.values(state.consultOrders)
@@ -100,7 +98,7 @@ function recordOf(state: State, order: ConsultOrder): MedicalRecord {
   return {
     orderId: order.orderId,
     doctorId: order.doctorId,
-    cardTitleText: `${doctor.name}医生 ${names[order.orderType]}`,
+    cardTitleText: `${doctor.name}医生 ${consultNames[order.orderType]}`,
     dateTime: formateDate(order.createdAt, 'm'),
     snapshot: inquiry && {
       snapshotId: order.orderId,
@@ -288,7 +286,8 @@ export default area(clinic => {
     const reasons = open
       .filter(({ status }) => status === 'paid')
       .map(
-        ({ doctorId, orderType }) => `与${doctorOf(state, doctorId).name}医生的${names[orderType]}尚未结束`,
+        ({ doctorId, orderType }) =>
+          `与${doctorOf(state, doctorId).name}医生的${consultNames[orderType]}尚未结束`,
       )
     if (reasons.length) refuse(160030, '账号暂时无法注销', reasons)
     for (const { patientId } of patients) delete state.patients[patientId]

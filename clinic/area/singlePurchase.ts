@@ -287,7 +287,7 @@ export default area(clinic => {
         orderId: order.orderId,
       },
       () => {
-        markPaid(state, order)
+        markPaid(clinic, order)
         if (!visit) return
         if (visit.coupon) visit.coupon.used = true
         const reserveId = `visit-${order.orderId}`

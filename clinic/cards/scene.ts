@@ -5,6 +5,7 @@ import type { State } from '../clinic.ts'
 import { latestOrder } from '../consults.ts'
 import type { Pair, Saying } from '../conversations.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import { prescribe } from '../herbs/prescription.ts'
 import type { Sample } from './sample.ts'
 
 /** The cards as they are between these two, about what the patient has bought last. */
@@ -20,5 +21,31 @@ export async function cardsFor(state: State, pair: Pair, samples: Sample[]): Pro
     now: new Date(),
     origin: state.web.origin,
   }
-  return samples.map(sample => ({ orderId, ...sample(scene) }))
+  return samples.map(sample => {
+    const saying = sample(scene)
+    return {
+      orderId,
+      ...saying,
+      ...(saying.msgType === 'MsgDiagnosis' && { msgId: keepPlan(state, pair, saying) }),
+    }
+  })
+}
+
+/** What a doctor sends as a plan is prescribed: it can be bought under the message's id. */
+function keepPlan(state: State, { doctorId, patientId }: Pair, { msgPayload = {} }: Saying): string {
+  const { prescMsgVo = {}, prescMsgList = [prescMsgVo], latestHerbOrderId } = msgPayload
+  let planId: string | undefined
+  for (const { disease = '', diagnosis: symptom = '', charged, deleted } of prescMsgList) {
+    const id: string = prescribe(state, {
+      doctorId,
+      patientId,
+      disease,
+      symptom,
+      withdrawn: Boolean(deleted),
+      orderId: charged ? latestHerbOrderId : undefined,
+      ...(planId && { planId }),
+    })
+    planId ??= id
+  }
+  return planId ?? ''
 }

@@ -1,6 +1,8 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { HerbChoice, TotalFee } from '@/server/types/buyHerb'
-import type { State } from '../clinic.ts'
+import type { Clinic, State } from '../clinic.ts'
+import type { Conversations } from '../conversations.ts'
+import type { Prescription } from './prescription.ts'
 
 /** An order of medicine, from the pay button on. */
 export interface HerbOrder {
@@ -53,14 +55,25 @@ export function orderFor(state: State, wish: Wish): HerbOrder {
 }
 
 /** What a paid order is for can't be bought again. */
-export function markPaid(state: State, order: HerbOrder): void {
+export function markPaid({ state, conversations }: Clinic, order: HerbOrder): void {
   order.paidAt = Date.now()
   for (const id of order.diagnosisIds) {
     const prescription = state.prescriptions[id]
     prescription.orderId = order.orderId
     delete prescription.payer
+    showPaid(conversations, prescription)
   }
   for (const { noNeedCoupon, ticketIds = [] } of order.choices) {
     if (!noNeedCoupon) for (const id of ticketIds) if (state.coupons[id]) state.coupons[id].used = true
   }
+}
+
+/** The card in the chat leads to the order from now on. */
+function showPaid(conversations: Conversations, { planId, orderId, ...pair }: Prescription): void {
+  const card = conversations.of(pair).messages.find(({ msgId }) => msgId === planId)
+  if (!card) return
+  const { msgPayload = {} } = card
+  const prescMsgVo = { ...msgPayload.prescMsgVo, charged: 1 }
+  const paid = { ...msgPayload, prescMsgVo, charged: 1, latestHerbOrderId: orderId }
+  conversations.change(pair, planId, { msgPayload: paid })
 }

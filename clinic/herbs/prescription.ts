@@ -65,21 +65,14 @@ export function planOf(state: State, id: unknown): Prescription[] {
 export const belongsTo = (state: State, { personId }: Account, { patientId }: Prescription): boolean =>
   state.patients[patientId]?.personId === personId
 
-type Plan = Pick<Prescription, 'doctorId' | 'patientId'>
+type Prescribed = Pick<Prescription, 'doctorId' | 'patientId'> & Partial<Prescription>
 
-/** Writes a plan, as a doctor does in a consultation, and gives the id under which it is bought. */
-export function prescribe(state: State, { doctorId, patientId }: Plan): string {
+/** Writes a prescription, as a doctor does in a consultation, and gives the id under which it is bought. */
+export function prescribe(state: State, prescribed: Prescribed): string {
   const diagnosisId = `dx${1001 + Object.keys(state.prescriptions).length}`
   const [recipe] = recipes
   const createdAt = Date.now()
-  state.prescriptions[diagnosisId] = {
-    ...recipe,
-    diagnosisId,
-    planId: diagnosisId,
-    doctorId,
-    patientId,
-    createdAt,
-  }
+  state.prescriptions[diagnosisId] = { ...recipe, diagnosisId, planId: diagnosisId, createdAt, ...prescribed }
   return diagnosisId
 }
 

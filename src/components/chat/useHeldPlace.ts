@@ -9,15 +9,17 @@ export function useHeldPlace(box: Ref<HTMLElement | undefined>, rows: Ref<HTMLEl
   let isAtEnd = true
   /** the first row in sight, how far below the upper edge it begins, and at which scroll that was */
   let place: { row: Element; distance: number; scrollTop: number } | undefined
-  let height = 0
+  /** of all rows, and of what is in sight of them */
+  let size = ''
 
+  const sizeOf = ({ scrollHeight, clientHeight }: HTMLElement) => `${scrollHeight}/${clientHeight}`
   const distanceOf = (row: Element, { top }: DOMRect) => row.getBoundingClientRect().top - top
 
   function remember(): void {
     const { value: element } = box
     if (!element) return
     const { scrollTop, scrollHeight, clientHeight } = element
-    height = scrollHeight
+    size = sizeOf(element)
     isAtEnd = scrollHeight - clientHeight - scrollTop < NEAR
     const row = isAtEnd ? undefined : firstInSight(element)
     place = row && { row, distance: distanceOf(row, element.getBoundingClientRect()), scrollTop }
@@ -45,13 +47,15 @@ export function useHeldPlace(box: Ref<HTMLElement | undefined>, rows: Ref<HTMLEl
     element.scrollTop += distanceOf(place.row, element.getBoundingClientRect()) - distance
     // Where the row should be, not where the browser's rounding put it: many small errors would become a large one.
     place = { row: place.row, distance, scrollTop: element.scrollTop }
-    height = element.scrollHeight
+    size = sizeOf(element)
   }
 
-  /** The patient scrolls, perhaps while the rows have changed and nobody has put them back yet. */
+  /** The patient scrolls, perhaps while rows or page have changed and nobody has put the place back yet. */
   function scrolled(): void {
-    if (box.value?.scrollHeight !== height) hold()
-    else if (box.value.scrollTop !== place?.scrollTop) remember()
+    const { value: element } = box
+    if (!element) return
+    if (sizeOf(element) !== size) hold()
+    else if (element.scrollTop !== place?.scrollTop) remember()
   }
 
   function toEnd(): void {
