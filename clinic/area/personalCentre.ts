@@ -16,6 +16,7 @@ import { couponsOf, isExpired } from '../coupons/coupon.ts'
 import { doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
 import type { HerbOrder } from '../herbs/order.ts'
+import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { patientOf, patientRecord, patientsOf } from './patients.ts'
 
@@ -45,16 +46,20 @@ const herbOrdersOf = (state: State, account: Account, patientId?: string): HerbO
 const isFor = (state: State, diagnosisId: string, patientId: string) =>
   state.prescriptions[diagnosisId]?.patientId === patientId
 
-function herbOrderRow(state: State, { orderId, diagnosisIds, fee, paidAt }: HerbOrder): HerbOrderRow {
-  const { doctorId } = state.prescriptions[diagnosisIds[0]]
+/** Whatever isn't on its way yet is still to be sent. */
+const deliverStatuses: Partial<Record<string, number>> = { 配送中: 4, 已签收: 5, 退款中: 6, 已退款: 7 }
+
+function herbOrderRow(state: State, order: HerbOrder): HerbOrderRow {
+  const [parcel] = parcelsOf(state, order)
+  const { pharmacy } = boughtOf(state, parcel)
   return {
-    orderId,
-    doctorName: doctorOf(state, doctorId).name,
-    deliverStatus: 3,
-    paidMoney: fee.totalMoney,
-    pharmacyName: '青禾大药房',
-    herbStates: '正在为您配药',
-    paidTime: paidAt,
+    orderId: order.orderId,
+    doctorName: doctorOf(state, parcel.prescription.doctorId).name,
+    deliverStatus: deliverStatuses[stageOf(state, parcel) ?? ''] ?? 3,
+    paidMoney: order.fee.totalMoney,
+    pharmacyName: pharmacy?.pharmacyName,
+    herbStates: trackOf(state, parcel, pharmacy?.pharmacyName)[0]?.context,
+    paidTime: order.paidAt,
   }
 }
 

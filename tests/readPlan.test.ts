@@ -1,0 +1,42 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { expect, journey } from './journey'
+
+journey('a plan is read before it is bought, prescription by prescription', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/index', { diagnosisId: 'dx2' })
+  await patient.taps('查看处方')
+  await patient.sees('不寐；心脾两虚证')
+  await patient.taps('处方2 胃脘痛')
+  await patient.sees('胃脘痛；肝胃不和证')
+  await patient.taps('去购药')
+  await patient.arrivesAt('pages/order/medicine/index', { diagnosisId: 'dx2' })
+  await patient.sees('去支付')
+})
+
+journey('a prescription is explained to whoever consents', async ({ patient, clinic }) => {
+  await clinic.state({ prescriptions: { dx3: { expired: true } } })
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/diagnosis', { diagnosisId: 'dx3' })
+  await patient.sees('我知道了')
+  await patient.open('pages/order/medicine/diagnosis', { diagnosisId: 'dx1' })
+  await patient.taps('确认并同意')
+  await patient.taps('确认')
+  await patient.taps('展开全部')
+  await patient.sees('炙甘草6g')
+  await patient.taps('划价取药')
+  await patient.arrivesAt('pages/order/medicine/index', { diagnosisId: 'dx1' })
+})
+
+journey('an extra fee is paid once, however late the clinic hears of it', async ({ patient, clinic }) => {
+  const { payExtra } = appointmentHerbApi
+  await clinic.state({ extraFees: { x1: { checksDue: 4 } } })
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/purchaseMedicinePay', { extraOrderId: 'x1' })
+  await patient.taps('去支付')
+  await patient.taps('微信支付')
+  await patient.taps('确认支付')
+  await patient.taps('查看支付结果')
+  await patient.sees('您的治疗方案将继续配送')
+  const calls = await clinic.requests(payExtra)
+  expect(calls.filter(({ path }) => path === payExtra)).toHaveLength(1)
+})
