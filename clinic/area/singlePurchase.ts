@@ -15,6 +15,7 @@ import { receiverOf, serviceCardOf } from '../herbs/records.ts'
 import {
   conditionKinds,
   conditionOf,
+  isBarred,
   refusalCodes,
   refusals,
   VISIT_TAKEN,
@@ -82,14 +83,12 @@ export default area(clinic => {
 
   clinic.get(appointmentHerbApi.buyHerbBaseInfoURL, ({ account, query, state }) => {
     const prescription = prescriptionOf(state, query.diagnosisId)
-    const { single, withdrawn, expired, orderId, herbs, doses, most, doctorId, patientId } = prescription
+    const { single, orderId, herbs, doses, most, doctorId, patientId } = prescription
     const isOwner = belongsTo(state, account, prescription)
     const isClaimable = single?.condition === 'wxPresc'
     if (!isOwner && !query.shareKey && !isClaimable) refuse(160012, '该处方不属于您，暂不可查看')
     if (orderId && query.shareKey) refuse(160011, '该处方已支付，感谢您的关心')
 
-    const ofState: ConditionKind | false | undefined =
-      (withdrawn && 'delPresc') || (expired && 'expire') || (orderId !== undefined && 'payedOutOneHour')
     return {
       ...serviceCardOf(state, prescription),
       patientId,
@@ -123,7 +122,7 @@ export default area(clinic => {
           title,
         })),
       },
-      prescClickConditionVo: conditionOf(ofState || single?.condition, false),
+      prescClickConditionVo: conditionOf(conditionFor(prescription)),
       ticketSource: '48',
       quickType: 1,
       orderOwner: isOwner,
@@ -254,19 +253,18 @@ export default area(clinic => {
 
   clinic.post(appointmentHerbApi.buyHerbConfirmURL, ({ account, body }) => {
     const { prescription } = price(account, body)
-    const { orderId, single } = prescription
+    const condition = conditionFor(prescription)
+    const isSettled = condition === 'same_address_different_express' && body.postCompany === 'ems'
     return {
       pharmacyHerbStatusURL: pictureOf('cover', `药材${String(body.herbStatus)}`),
-      prescClickConditionVo: orderId
-        ? conditionOf('payedOutOneHour', false)
-        : conditionOf(body.postCompany === 'ems' ? undefined : single?.condition, true),
+      prescClickConditionVo: conditionOf(isSettled ? undefined : condition, true),
     }
   })
 
   clinic.post(appointmentHerbApi.herbOrderPayURL, ({ account, body, state }) => {
     const { prescription, priced } = price(account, body)
-    const { diagnosisId, doctorId, single, orderId: former, payer } = prescription
-    if (former) refuse(40053, '该处方已经支付，请勿重复购买')
+    const { diagnosisId, doctorId, single, payer } = prescription
+    if (isBarred(conditionFor(prescription))) refuse(40053, '该处方暂时无法购买')
     if (payer && payer !== account.personId) refuse(161003, '该处方已有他人提交支付，请稍后再试')
     const visit = visitFor(account, prescription, body)
     if (visit && single?.refusal === VISIT_TAKEN) refuse(VISIT_TAKEN, '医生的复诊时间已约满')
@@ -311,6 +309,13 @@ export default area(clinic => {
     return { shareImageUrl: pictureOf('cover', disease) }
   })
 })
+
+/** What there is to know before a prescription is bought. */
+function conditionFor({ withdrawn, expired, orderId, single }: Prescription): ConditionKind | undefined {
+  if (withdrawn) return 'delPresc'
+  if (expired) return 'expire'
+  return orderId === undefined ? single?.condition : 'payedOutOneHour'
+}
 
 /** Where the order goes: the address that was just taken, the former one, or the usual one. */
 function addressFor(state: State, account: Account, { selectedAddressId, addressId }: Choice) {

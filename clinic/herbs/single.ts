@@ -40,8 +40,11 @@ const forPayment: readonly ConditionKind[] = [
   'same_address_different_express',
 ]
 
-export const conditionOf = (kind: ConditionKind | undefined, isPaying: boolean): PrescClickCondition =>
-  kind && forPayment.includes(kind) === isPaying
+/** Nobody may buy it, whatever they answer. */
+export const isBarred = (kind?: ConditionKind): boolean => kind !== undefined && !forPayment.includes(kind)
+
+export const conditionOf = (kind: ConditionKind | undefined, isPaying = false): PrescClickCondition =>
+  kind && (isPaying || isBarred(kind))
     ? { alertType: kind, intercept: true, ...conditions[kind] }
     : { alertType: 'none', alertTypeMsg: 'none', intercept: false }
 
