@@ -27,7 +27,7 @@ journey('a patient follows a doctor, once they have logged in', async ({ patient
   ])
 })
 
-journey('a profile stands without the parts that fail', async ({ patient, clinic }) => {
+journey('a profile stands without the parts that fail or have gaps', async ({ patient, clinic }) => {
   for (const path of [
     homeSearchApi.getPlacementConfig,
     doctorConsultApi.doctorHerbActivities,
@@ -37,9 +37,15 @@ journey('a profile stands without the parts that fail', async ({ patient, clinic
     await clinic.next(path, { code: 500, times: 9 })
   }
   await clinic.next(doctorConsultApi.getTipHistory, { data: null })
+  await clinic.next(doctorConsultApi.getDoctorServiceEntryList, { data: { showService: true } })
+  const duty = { showDuty: true, crowDoctor: false, dutyOrganSize: 2 }
+  await clinic.next(doctorConsultApi.getNewDoctorDutyInfo, { data: duty })
+  const letter = { orderId: 'o1', patientId: 'p1', patientShowName: '高先生', commentContent: '好多了' }
+  await clinic.next(doctorConsultApi.listThankfulLetter, { data: { result: [letter], totalNum: 1 } })
   await patient.open(profile, { doctorId: 'studio' })
   await patient.sees('林蕴华')
-  await patient.sees('患友感谢')
+  await patient.sees('2个出诊地点')
+  await patient.sees('好多了')
   await patient.taps('服务介绍')
   await patient.sees('工作室介绍')
 })

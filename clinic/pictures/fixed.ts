@@ -229,6 +229,7 @@ const byName: Partial<Record<string, Drawing>> = {
   'quick-list-entry.png': () => figure({ name: '值班医生', sex: 'female', age: 34, role: 'doctor' }),
   'no-msg.png': (width, height) => emptyState('chat', width, height),
   'no-data.png': (width, height) => emptyState('sheet', width, height),
+  'no-data3.png': (width, height) => emptyState('sheet', width, height),
   'no-video.png': (width, height) => emptyState('video', width, height),
   'wechat.png': fit(
     '<rect width="100" height="100" rx="24" fill="#3cb371"/><path d="M16 42c0-14 12-23 27-23s27 9 27 23-12 23-27 23l-13 7 2-9C22 59 16 52 16 42z" fill="#fff"/><path d="M46 62c2-10 11-17 22-17 12 0 21 8 21 18 0 7-4 12-10 15l1 7-9-5c-14 2-26-6-25-18z" fill="#fff" stroke="#3cb371" stroke-width="4"/>',
