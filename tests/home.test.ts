@@ -1,4 +1,5 @@
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { SearchQuery } from '@/server/types/doctor'
 import { expect, journey, type Patient } from './journey'
@@ -12,6 +13,10 @@ const returns = (patient: Patient) =>
     LOCATION_ACCESS_STATUS: 0,
   })
 
+/** The tab above the selected doctors. */
+const department = ({ page }: Patient, name: string) =>
+  page.getByRole('tablist').getByText(name, { exact: true })
+
 journey(
   'a department shows its doctors to the last, and then leads to the search',
   async ({ patient, clinic }) => {
@@ -22,7 +27,7 @@ journey(
     await patient.sees('疗效满意度')
 
     const reply = page.waitForResponse(/search\/doctor\/list/)
-    await patient.taps('儿科')
+    await department(patient, '儿科').tap()
     await reply
     await patient.seesNo('加载中')
     for (const place of [10, 20, 23]) await doctors.nth(place - 1).scrollIntoViewIfNeeded()
@@ -47,7 +52,7 @@ journey('a department that cannot be loaded shows no doctors of another', async 
   await patient.open('pages/index/index')
   await patient.sees('疗效满意度')
   await clinic.next(homeSearchApi.doctorList, { status: 0 })
-  await patient.taps('儿科')
+  await department(patient, '儿科').tap()
   await patient.sees('点击重试')
   expect(await doctors.count()).toBe(0)
   await patient.taps('点击重试')
@@ -59,7 +64,7 @@ journey('what a lost network kept away comes with it', async ({ patient }) => {
   await patient.open('pages/index/index')
   await patient.sees('疗效满意度')
   await patient.phone(phone => phone.set({ network: 'none' }))
-  await patient.taps('儿科')
+  await department(patient, '儿科').tap()
   await patient.sees(/^网络还没有连接/)
   await patient.phone(phone => phone.set({ network: 'wifi' }))
   await patient.page.getByRole('article').first().getByText('小儿').first().waitFor()
@@ -102,7 +107,7 @@ journey('newer terms that come late leave the other tabs within reach', async ({
     await route.continue()
   })
   await patient.open('pages/index/index')
-  await patient.taps('我的')
+  await patient.taps('视频诊室')
   await patient.sees('先去找医生')
 
   const reply = page.waitForResponse(/getUserConfiguration/)
@@ -111,4 +116,40 @@ journey('newer terms that come late leave the other tabs within reach', async ({
   await patient.taps('首页')
   await patient.sees('协议更新提示')
   await patient.seesNo('消息')
+})
+
+journey('who comes back finds their doctors, and famous ones, above the others', async ({ patient }) => {
+  const { page } = patient
+  await patient.isLoggedIn()
+  await returns(patient)
+  await patient.open('pages/index/index')
+  await patient.sees('我的医生')
+  await page.getByRole('button', { name: '林蕴华 主任医师' }).tap()
+  await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { entryType: 8, bigDataIndex: 0 })
+  await page.goBack()
+
+  const doctor = page.getByRole('article').first()
+  const before = await doctor.boundingBox()
+  await patient.follows('pages/home/list/doctorGroup')
+  await patient.taps('去问诊')
+  await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { from: 'doctorGroup' })
+  await page.goBack()
+  await page.goBack()
+  await patient.sees('我的医生')
+  expect(await doctor.boundingBox()).toEqual(before)
+})
+
+journey('a quick consultation needs a login, and may be under way elsewhere', async ({ patient, clinic }) => {
+  await returns(patient)
+  await patient.open('pages/index/index')
+  await patient.taps('极速问诊')
+  await patient.sees('Hi，欢迎登录青禾中医')
+  await patient.isLoggedIn()
+  await patient.open('pages/index/index')
+  await clinic.next(quickConsultApi.homePageBtnStatus, { data: { multiFlag: 0 } })
+  await patient.taps('极速问诊')
+  await patient.sees('青禾中医微信小程序')
+  await patient.taps('我知道了')
+  await patient.taps('极速问诊')
+  await patient.arrivesAt('pages/inquiry/quickOrder/aiGuidance')
 })

@@ -3,13 +3,15 @@ import { bffApi } from '@/server/endpoints/bff'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { mallApi } from '@/server/endpoints/mall'
+import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { CouponBanner, FamousDoctorCategory, QuickEntry, UnpaidGuidance } from '@/server/types/home'
 import type { DepartmentNode } from '@/store/search'
 import { area, type State } from '../clinic.ts'
 import { briefOf, listItem } from '../doctors/cards.ts'
 import { departmentTree, diseaseNames, diseaseTree, fieldNames } from '../doctors/departments.ts'
-import { hasStudioHours, honours, hospitalOf, type Doctor } from '../doctors/doctor.ts'
+import { doctorOf, hasStudioHours, honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
 import { findDoctors, placeOf } from '../doctors/search.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { hotWords } from './search.ts'
@@ -72,7 +74,7 @@ const categories = (state: State): FamousDoctorCategory[] =>
     // The two highest share the carousel.
     doctorType: Math.max(1, at),
     query: JSON.stringify({ query: honour }),
-    imageURL: pictureOf('banner', honour, 330, 220),
+    imageURL: pictureOf('banner', honour, 343, at < 2 ? 312 : 148),
     number: Object.values(state.doctors).filter(doctor => doctor.honour === honour).length,
   }))
 
@@ -122,6 +124,22 @@ export default area(clinic => {
 
   clinic.get(homeSearchApi.getIndexQuickEntry, () => ({ items1: quickEntries }))
   clinic.get(homeSearchApi.entryGrey, () => ({ hit: false }))
+  // Nobody has begun a quick consultation.
+  clinic.get(quickConsultApi.homePageBtnStatus, () => ({}))
+  clinic.get(mallApi.clickGuidance, () => undefined)
+  clinic.get(homeSearchApi.getCommodityApi, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const title = '黄芪枸杞茶'
+    return {
+      commodity: {
+        title,
+        detailUrl: pictureOf('cover', title, 560, 560),
+        doctorName: doctor.name,
+        doctorHeadUrl: portrait(doctor),
+        commodityHeatValue: 98,
+      },
+    }
+  })
 
   clinic.post(homeSearchApi.getHotSearchKey, () => ({
     hotSearchKeyList: hotWords.map(keyWord => ({ keyWord, pagePath: search({ keyword: keyWord }) })),

@@ -131,27 +131,42 @@ export function cover(title: string, width = 690, height = 460): string {
   )
 }
 
-/** An invitation with its title, and a doctor who makes it. */
+/** An invitation with its title, and a doctor who makes it. A small one needs large letters, and no button. */
 export function banner(title: string, width = 686, height = 200): string {
   const { tone } = subjectOf(title)
   const [, , deep] = washes[tone]
-  const size = Math.min(height * 0.2, (width * 0.56) / title.length)
+  const isSmall = width < 400
+  const isTall = height > width * 0.6
+  const size = Math.min(height * (isTall ? 0.12 : isSmall ? 0.27 : 0.2), (width * 0.56) / title.length)
   const doctor = bust({ name: title, sex: dice(title).pick(['female', 'male']), age: 45, role: 'doctor' })
+  const light = isTall
+    ? [width / 2, height * 0.7, height * 0.4]
+    : [width - height * 0.7, height * 0.62, height * 0.56]
+  const button = [
+    `<rect x="${height * 0.18}" y="${height * 0.64}" width="${height * 0.62}" height="${height * 0.19}" rx="${height * 0.1}" fill="${colours[tone]}"/>`,
+    text('立即查看', height * 0.49, height * 0.773, {
+      size: height * 0.1,
+      colour: '#fff',
+      anchor: 'middle',
+      weight: 500,
+    }),
+  ]
   return svg(
     width,
     height,
     [
       landscape(width, height, tone, title),
-      `<circle cx="${width - height * 0.7}" cy="${height * 0.62}" r="${height * 0.56}" fill="#fff" opacity=".55"/>`,
-      place(doctor, width - height * 1.2, 0, height / 2),
-      text(title, height * 0.18, height * 0.5, { size, weight: 700, colour: colours.text }),
-      `<rect x="${height * 0.18}" y="${height * 0.64}" width="${height * 0.62}" height="${height * 0.19}" rx="${height * 0.1}" fill="${colours[tone]}"/>`,
-      text('立即查看', height * 0.49, height * 0.773, {
-        size: height * 0.1,
-        colour: '#fff',
-        anchor: 'middle',
-        weight: 500,
+      `<circle cx="${light[0]}" cy="${light[1]}" r="${light[2]}" fill="#fff" opacity=".55"/>`,
+      isTall
+        ? place(doctor, width / 2 - height * 0.43, height * 0.28, height * 0.36)
+        : place(doctor, width - height * (isSmall ? 1.05 : 1.2), 0, height / 2),
+      text(title, isTall ? width / 2 : height * 0.14, height * (isTall ? 0.2 : isSmall ? 0.6 : 0.5), {
+        size,
+        weight: 700,
+        colour: colours.text,
+        anchor: isTall ? 'middle' : undefined,
       }),
+      ...(isSmall ? [] : button),
       `<path d="M0 ${height}h${width}" stroke="${deep}" stroke-width="2" opacity=".3"/>`,
     ].join(''),
   )

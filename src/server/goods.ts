@@ -14,6 +14,8 @@ export interface GoodsClick {
   guidanceId?: string
   patientId?: string
   doctorId?: string
+  /** how a share reached the patient */
+  entryType?: string
   sourceType?: string
 }
 

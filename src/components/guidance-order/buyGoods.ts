@@ -13,6 +13,29 @@ export interface Place {
   product: string
 }
 
+/** Counts a tap that leads to the mall, here and in the mall's own first event. */
+export function countGoodsTap(
+  area: string,
+  { doctorId, commodityId, title }: { doctorId: string; commodityId: string; title?: string },
+): void {
+  const click = {
+    product_click_area: area,
+    doctor_id: doctorId,
+    new_product_id: commodityId,
+    new_product_name: title,
+    navigation_name: '',
+    navigation_sort: '',
+    navigation_product_sort: '',
+    all_product_sort_name: '',
+    mall_keyword_type: '',
+    mall_keyword: '',
+    product_price: '',
+    product_sales: '',
+  }
+  sensorTrack('product_click', click)
+  sensorUtilFactory.setPre('', { permission_popup_click_allow: click })
+}
+
 /** Opens goods of a doctor's sheet in the mall. With `showError` the patient reads here when they are off sale. */
 export async function buyGoods(
   { doctorId, patientId, guidanceId }: GuidanceOrder,
@@ -30,22 +53,7 @@ export async function buyGoods(
     product_number: goods.commodityCount,
     product_heat_value: goods.commodityHeatValue,
   })
-  const click = {
-    product_click_area: place.product,
-    doctor_id: doctorId,
-    new_product_id: commodityId,
-    new_product_name: commodityName,
-    navigation_name: '',
-    navigation_sort: '',
-    navigation_product_sort: '',
-    all_product_sort_name: '',
-    mall_keyword_type: '',
-    mall_keyword: '',
-    product_price: '',
-    product_sales: '',
-  }
-  sensorTrack('product_click', click)
-  sensorUtilFactory.setPre('', { permission_popup_click_allow: click })
+  countGoodsTap(place.product, { doctorId, commodityId, title: commodityName })
   const link = { type: 2, guidanceType: 1, commodityId, doctorId, patientId, guidanceId }
   await buyCommodityToMiniProgram(link, showError)
 }

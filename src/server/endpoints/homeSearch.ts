@@ -18,6 +18,7 @@ import type {
   MallEntrance,
   MyDoctorItem,
   QuickEntries,
+  SharedCommodity,
 } from '../types/home'
 import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
@@ -66,7 +67,9 @@ export const homeSearchApi = {
   getServiceEntryStatus: get<{ doctorId: number | string; entryType?: string }, ServiceEntryStatus>(
     '/patientApi/doctor/getServiceEntryStatus',
   ),
-  getCommodityApi: get('/patientApi/guidance/order/getCommodity'),
+  getCommodityApi: get<{ doctorId: string; commodityId: string }, { commodity?: SharedCommodity }>(
+    '/patientApi/guidance/order/getCommodity',
+  ),
   checkInsuranceNumber: form<InsuranceQuestion, object | null>('/patientApi/insurance/checkInsuranceNumber'),
   getMeetDoctorInfoByDoctor: get('/patientApi/meet/getMeetDoctorInfoByDoctor'),
   popMeetTime: get('/patientApi/meet/popMeetTime'),

@@ -14,7 +14,8 @@ export interface FindByItem {
   depImg?: string
 }
 
-interface FindBy {
+/** Ways to a doctor of one kind. */
+export interface FindBy {
   items?: FindByItem[]
   /** how many there are in all */
   number: number
@@ -126,4 +127,27 @@ export interface EditionHome {
   organName: string
   organIntroduce: string
   doctorList: DoctorListItem[]
+}
+
+/** Pictures around the number of all doctors. */
+export interface DoctorCountLook {
+  title_img?: string
+  doc_unit?: string
+}
+
+/** How the home page invites to the famous doctors' studios. */
+export interface StudioInvitation {
+  show?: boolean
+  imgTitle?: string
+  desc?: string
+}
+
+/** Goods of the mall that a doctor has shared. */
+export interface SharedCommodity {
+  title?: string
+  /** a poster */
+  detailUrl?: string
+  doctorName?: string
+  doctorHeadUrl?: string
+  commodityHeatValue?: number | string
 }

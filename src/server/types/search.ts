@@ -63,7 +63,7 @@ interface RankedDoctor {
   organAllName: string
 }
 
-interface RankedHospital {
+export interface RankedHospital {
   /** place in the ranking, from 1 */
   idx: number
   organId: string

@@ -12,12 +12,18 @@ export function useHomeData() {
   /** The phone has no network yet: the page goes on when it comes. */
   const isWaiting = ref(false)
 
+  const quickEntries = useRecord(
+    async () => (await http.get(homeSearchApi.getIndexQuickEntry)).items1 ?? [],
+    { when: 'call' },
+  )
+
   const home = useRecord(
     async () => {
       isWaiting.value = !globalData.isConnected
       if (isWaiting.value) await network.reached
       isWaiting.value = false
       trackOnce('pageStatusIndexFirstCall')
+      void quickEntries.load()
       const header = globalData.isIos ? undefined : { oaid: globalData.oaid }
       return http.get(homeSearchApi.famousDoctornfo, undefined, { header })
     },
@@ -32,5 +38,5 @@ export function useHomeData() {
     return !home.loading
   }
 
-  return { home, isWaiting, loadHome }
+  return { home, quickEntries, isWaiting, loadHome }
 }

@@ -33,6 +33,8 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
   const chosenLabels = ref(launch.labels)
   /** what else fits the search: cards above the doctors show it */
   const findings = shallowRef<Pick<SearchReply, 'organRank' | 'goldenJJRank'>>({})
+  /** how many searches the clinic has answered */
+  const answers = ref(0)
   const list = usePagedList({ load, id: ({ doctorId }) => doctorId })
 
   const latest = useLatest()
@@ -76,7 +78,10 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
     const reply = await latest(http.post(homeSearchApi.doctorList, asked, { header })).finally(hideLoading)
     loadedPage = pageNo
 
-    if (pageNo === 1) keepFindings(reply)
+    if (pageNo === 1) {
+      keepFindings(reply)
+      answers.value++
+    }
     if (asked.query) breadcrumb.userQuery = true
     if (reply.fastFilterLabels) labels.value = reply.fastFilterLabels
     if (annualCard) {
@@ -131,7 +136,18 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
     startOver()
   }
 
-  return reactive({ text, selection, labels, chosenLabels, findings, list, search, filter, tapLabel })
+  return reactive({
+    text,
+    selection,
+    labels,
+    chosenLabels,
+    findings,
+    answers,
+    list,
+    search,
+    filter,
+    tapLabel,
+  })
 }
 
 export type DoctorSearch = ReturnType<typeof useDoctorSearch>
