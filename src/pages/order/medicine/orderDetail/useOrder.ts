@@ -8,9 +8,15 @@ import { http } from '@/server/http'
 export function useOrder(first: string) {
   const wanted = ref({ orderId: first, batchId: '' })
   const note = useWaitNote()
-  const record = useRecord(() => note(http.get(appointmentHerbApi.getNewOrderDetail, wanted.value)), {
-    when: 'show',
-  })
+  const record = useRecord(
+    async () => {
+      const { batchId } = wanted.value
+      const order = await note(http.get(appointmentHerbApi.getNewOrderDetail, wanted.value))
+      // What the reply says of steps and address holds for this parcel.
+      return { ...order, batchId }
+    },
+    { when: 'show' },
+  )
 
   const orderId = computed(
     () => record.data?.herbOrderTab?.find(({ selected }) => selected)?.herbOrderId ?? first,
@@ -18,14 +24,15 @@ export function useOrder(first: string) {
   const batch = computed(() => {
     const { batchShip, expressTrackList = [] } = record.data?.herbOrderBatchShipVO ?? {}
     if (!batchShip) return undefined
-    return expressTrackList.find(({ batchId }) => batchId === wanted.value.batchId) ?? expressTrackList[0]
+    return expressTrackList.find(({ batchId }) => batchId === record.data?.batchId) ?? expressTrackList[0]
   })
 
   async function choose(order: string, batchId = ''): Promise<void> {
+    const former = wanted.value
     wanted.value = { orderId: order, batchId }
     await record.load()
     // What didn't come isn't what the next return asks for.
-    if (record.failed) wanted.value = { orderId: orderId.value, batchId: '' }
+    if (record.failed) wanted.value = former
   }
 
   return { record, orderId, batch, choose }

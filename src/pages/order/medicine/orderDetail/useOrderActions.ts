@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import { openLink, openPage } from '@/app/openPage'
 import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
@@ -29,7 +30,8 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
   const { invoiceText, openInvoice } = useInvoice(order, text => (dialog.value = { kind: 'message', text }))
 
   /** One at a time. A refusal is read by the patient, and another order's answer by nobody. */
-  const { submit } = useSubmit((work: () => Promise<unknown>) => work().catch(showRefusal))
+  const note = useWaitNote()
+  const { submit } = useSubmit((work: () => Promise<unknown>) => note(work()).catch(showRefusal))
 
   function propose(asked: string, proposal: BatchProposal | undefined): void {
     if (proposal && asked === orderId.value) dialog.value = { kind: 'proposal', orderId: asked, proposal }
