@@ -38,14 +38,14 @@ export async function materialOf(state: State, inquiry: Inquiry): Promise<Inquir
 
 /** The doctor gets it: the patient may talk now, and reads in the chat what the doctor knows. */
 export async function handOver({ state, conversations }: Clinic, inquiry: Inquiry): Promise<void> {
-  const { inquiryId, orderId, inquiryType } = inquiry
+  const { orderId, inquiryType } = inquiry
   const isNew = !inquiry.sentAt
   inquiry.sentAt = Date.now()
   state.consultOrders[orderId].formDue = false
   if (!isNew) return
   conversations.hear(inquiry, {
     msgType: 'MsgPatientInfoSnapshot',
-    clientMeta: JSON.stringify({ orderTypeNew: inquiryType, snapshotId: inquiryId }),
+    clientMeta: JSON.stringify({ orderTypeNew: inquiryType, snapshotId: orderId }),
     msgPayload: { newVersion: true, ...(await materialOf(state, inquiry)) },
   })
 }

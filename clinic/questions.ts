@@ -41,8 +41,11 @@ export const answeredCount = (inquiry: Inquiry): number => answersIn(inquiry).le
 export const questionsOf = ({ questions: answers = {} }: Inquiry): InquiryQuestion[] =>
   questions.map(question => ({ ...question, answer: answers[question.idx] ?? '' }))
 
+/** The sheet in hand, which isn't an earlier one, or only whose it is. */
+type Whose = Pick<Inquiry, 'patientId'> & Partial<Inquiry>
+
 /** Earlier sheets of the same patient that the doctor got, the latest first. */
-const formerOf = (state: State, { inquiryId, patientId }: Inquiry): Inquiry[] =>
+const formerOf = (state: State, { inquiryId, patientId }: Whose): Inquiry[] =>
   Object.values(state.inquiries)
     .filter(other => other.inquiryId !== inquiryId && other.patientId === patientId && answeredCount(other))
     .sort((a, b) => (b.sentAt ?? 0) - (a.sentAt ?? 0))
@@ -76,10 +79,10 @@ export function sheetOf(state: State, account: Account, inquiryId = ''): Inquiry
 /** A page of the earlier sheets whose answers a patient may take over. */
 export function formerSheets(
   state: State,
-  inquiry: Inquiry,
+  whose: Whose,
   { pageNo = 1, pageSize = 10 }: { pageNo?: number | string; pageSize?: number | string },
 ): FormerSheets {
-  const former = formerOf(state, inquiry)
+  const former = formerOf(state, whose)
   const start = (Number(pageNo) - 1) * Number(pageSize)
   return {
     totalNum: former.length,

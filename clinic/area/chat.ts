@@ -9,6 +9,7 @@ import { chatPageOf, jumpOf } from '../chatPage.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import type { Conversation, Saying } from '../conversations.ts'
 import { fileReply } from '../fileReply.ts'
+import { askWhatIsMissing } from '../olderForm.ts'
 import { voice } from '../sound.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { serviceEntriesOf } from './doctorProfiles.ts'
@@ -69,11 +70,14 @@ export default area(clinic => {
   clinic.post(doctorConsultApi.selectFlowPath, ({ account, body }) => {
     const conversation = own(account, body)
     beginTalk(clinic, conversation)
-    return { newFlowPath: true, topicId: conversation.topicId }
+    const { olderForm } = doctorOf(clinic.state, conversation.doctorId)
+    return { newFlowPath: !olderForm, topicId: conversation.topicId }
   })
   clinic.get(chatTriageApi.chatPageJump, ({ account, query, state }) => jumpOf(state, own(account, query)))
   clinic.get(chatTriageApi.inquiryBlank, ({ account, query }) => {
-    const { topicId, patientId } = own(account, query)
+    const conversation = own(account, query)
+    const { topicId, patientId } = conversation
+    askWhatIsMissing(clinic.state, account, conversation)
     refuse(140001, '可以开始对话', { topicId, patientId, isQuick: false })
   })
   clinic.get(chatTriageApi.judgeUploadLinkEffect, () => undefined)

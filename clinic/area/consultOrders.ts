@@ -8,6 +8,7 @@ import { area, refuse, type Clinic, type State } from '../clinic.ts'
 import { consultPrice, type ConsultPrice } from '../consultPrice.ts'
 import { addOrder, afterPayment, consultNames, orderUnderWay, reservationOf } from '../consults.ts'
 import { topicOf } from '../conversations.ts'
+import { doctorOf } from '../doctors/doctor.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
 import { offeredFor } from '../coupons/coupon.ts'
 import { addUnnamedPatient, patientOf, type Patient } from './patients.ts'
@@ -117,7 +118,7 @@ export default area(clinic => {
     return {
       ...cardOf(state, doctorId),
       ...aroundPrices(state, doctorId, visitor),
-      newInquiryFlow: true,
+      newInquiryFlow: !doctorOf(state, doctorId).olderForm,
       consultVolunteer: servicePrice(state, doctorId, 'charge') === 0,
       consultFee: charge.price,
       chargeOriginalOrderPrice: charge.listPrice,
@@ -153,7 +154,7 @@ export default area(clinic => {
       money: listPrice,
       newProcessNeedPay: price,
       videoDuration: 15,
-      newInquiryFlow: true,
+      newInquiryFlow: !doctorOf(clinic.state, doctorId).olderForm,
       reduce: {
         couponStatus: status,
         couponId: coupon?.couponId,

@@ -1,3 +1,4 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import type { StepPictures } from '@/server/types/inquiry'
@@ -5,13 +6,16 @@ import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { orderUnderWay, type Consult, type ConsultOrder } from '../consults.ts'
 import { inquiryFor } from '../inquiries.ts'
-import { patientOf } from './patients.ts'
+import { handOver } from '../inquiryMaterial.ts'
+import { PAGE } from '../olderForm.ts'
+import { formerSheets, questionsOf, sheetOf, takeAnswers } from '../questions.ts'
+import { patientOf, patientRecord } from './patients.ts'
 
 /** The order whose intake is still due; without one the patient belongs into the chat. */
 function orderInIntake(state: State, account: Account, consult: Consult): ConsultOrder {
   const { patientId } = patientOf(state, account, consult.patientId)
   const order = orderUnderWay(state, { ...consult, patientId })
-  return order?.formDue ? order : refuse(140001, '问诊资料已提交')
+  return order?.formDue ? order : refuse(PAGE.chat, '问诊资料已提交')
 }
 
 /** The steps of the older form: the same sheet, filled in page by page. */
@@ -27,29 +31,66 @@ export default area(clinic => {
       isVideo: isTrue(query.isVideoOrder),
     })
 
+  /** What is sent with the answers names only the patient: one form is filled in at a time. */
+  const dueOf = (account: Account, patientId: string) =>
+    Object.values(clinic.state.consultOrders).findLast(
+      order => order.personId === account.personId && order.patientId === patientId && order.formDue,
+    ) ?? refuse(PAGE.chat, '问诊资料已提交')
+
   clinic.get(inquirySheetApi.selfInquiryPatientPic, ({ account, query }) => ({
     orderId: dueFor(account, query).orderId,
     hasActivity: false,
   }))
 
-  function take(account: Account, order: ConsultOrder, sent: StepPictures): void {
+  clinic.get(inquirySheetApi.getInquirySheet, ({ account, query, state }) => {
+    const inquiry = inquiryFor(state, account, dueFor(account, query))
+    const sheet = query.inquiryId ? sheetOf(state, account, query.inquiryId) : inquiry
+    return {
+      subject: questionsOf(sheet),
+      history: formerSheets(state, inquiry, {}).totalNum > 0,
+      alert: false,
+      hideJumpInquiry: false,
+    }
+  })
+  clinic.post(inquirySheetApi.chooseNewInquiry, () => undefined)
+  clinic.get(inquirySheetApi.inquiryRecordListAPI, ({ account, query, state }) => {
+    const { patientId } = patientOf(state, account, query.patientId)
+    return formerSheets(state, { patientId }, query)
+  })
+  clinic.post(inquirySheetApi.submitInquiry, ({ account, body, state }) => {
+    const inquiry = inquiryFor(state, account, dueOf(account, body.patientId))
+    takeAnswers(inquiry, JSON.parse(body.inquiryAnswerStr))
+    return { msgId: body.msgId }
+  })
+  clinic.get(inquirySheetApi.jumpInquiry, ({ account, query, state }) => {
+    takeAnswers(inquiryFor(state, account, dueFor(account, query)), [])
+  })
+  clinic.get(inquirySheetApi.browseInquiryQuestionna, ({ account, query, state }) => ({
+    subject: questionsOf(sheetOf(state, account, query.inquiryId)),
+  }))
+  clinic.get(chatTriageApi.getJumpInfo, ({ account, query, state }) => {
+    const { nickName, sexStr, ageStr } = patientRecord(patientOf(state, account, query.patientId))
+    return { patientName: nickName, sex: sexStr, age: ageStr }
+  })
+
+  async function take(account: Account, order: ConsultOrder, sent: StepPictures): Promise<void> {
     const inquiry = inquiryFor(clinic.state, account, order)
     inquiry.pictures = {
       tonguePicture: JSON.parse(sent.tonguePicture),
       facePicture: JSON.parse(sent.facePicture),
       clinicalHistory: JSON.parse(sent.prescPicture),
     }
-    order.formDue = false
+    await handOver(clinic, inquiry)
   }
 
   clinic.post(inquirySheetApi.fillConsultPic, ({ account, body, state }) => {
     const { patientId, doctorId, isVideoOrder: isVideo } = body
-    take(account, orderInIntake(state, account, { patientId, doctorId, isVideo }), body)
+    return take(account, orderInIntake(state, account, { patientId, doctorId, isVideo }), body)
   })
   clinic.post(quickConsultApi.submitPatientInquiryPic, ({ account, body, state }) => {
-    take(account, state.consultOrders[body.orderId] ?? refuse(40050, '订单不存在'), body)
+    return take(account, state.consultOrders[body.orderId] ?? refuse(40050, '订单不存在'), body)
   })
-  clinic.get(inquirySheetApi.jumpConsultPic, ({ account, query }) => {
-    dueFor(account, query).formDue = false
-  })
+  clinic.get(inquirySheetApi.jumpConsultPic, ({ account, query, state }) =>
+    handOver(clinic, inquiryFor(state, account, dueFor(account, query))),
+  )
 })

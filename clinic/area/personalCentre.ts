@@ -17,6 +17,7 @@ import { doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
 import type { HerbOrder } from '../herbs/order.ts'
 import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
+import { materialOf } from '../inquiryMaterial.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { patientOf, patientRecord, patientsOf } from './patients.ts'
 
@@ -250,25 +251,11 @@ export default area(clinic => {
     delete state.foundRecords[id]
   })
 
-  clinic.get(inquiryInfoApi.inquiryDetail, ({ account, query, state }) => {
+  clinic.get(inquiryInfoApi.inquiryDetail, async ({ account, query, state }) => {
     const inquiry = state.inquiries[query.snapshotId ?? ''] ?? refuse(40010, '问诊单不存在')
-    const { nickName, sexStr, ageStr, height, weight } = patientRecord(
-      patientOf(state, account, inquiry.patientId),
-    )
+    patientOf(state, account, inquiry.patientId)
     return {
-      submitState: 0,
-      patientVO: {
-        patientName: nickName,
-        patientSex: sexStr,
-        patientAge: ageStr,
-        patientHeight: Number(height),
-        patientWeight: Number(weight),
-      },
-      conditionReport: inquiry.answers.conditionReport,
-      patientSickHistory: inquiry.answers.historySick,
-      patientAllergy: inquiry.answers.historyAllergy,
-      specialPhase: inquiry.answers.specialPhase,
-      diagnosisPictures: Object.values(inquiry.pictures).flat(),
+      ...(await materialOf(state, inquiry)),
       createTime: formateDate(state.consultOrders[inquiry.orderId]?.createdAt, 'm'),
     }
   })

@@ -64,7 +64,7 @@ export const plans: Record<string, Sample> = {
     ...withNewMeta<Partial<PlanMeta>>('MsgDiagnosis', { source: 1, title: '安神助眠方' }),
   }),
   MsgInquiry: scene => ({
-    ...withMeta('MsgInquiry', { id: 'i1' }),
+    ...withMeta('MsgInquiry', { id: 'q-c50001' }),
     msgPayload: { inquiryMsgVo: summaryOf(scene) },
     from: scene.patient.patientId,
     to: scene.doctor.doctorId,

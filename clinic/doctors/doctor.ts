@@ -64,6 +64,8 @@ export interface Doctor extends Omit<Person, 'role'> {
   film?: 'plays' | 'waits'
   /** belongs to the clinic's own internet hospital */
   isOwn?: boolean
+  /** patients tell by the older form, page by page */
+  olderForm?: boolean
   /** shows neither figures nor services in lists */
   isPrivate?: boolean
   /** yuan off a herbal paste */

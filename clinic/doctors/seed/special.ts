@@ -57,6 +57,7 @@ export const special: Record<string, Partial<Doctor>> = {
   film: { film: 'plays', prices: allPrices },
   golden: { title: '主任医师', age: 58, golden: 3, prices: allPrices },
   own: { isOwn: true, prices: allPrices },
+  older: { ...known, olderForm: true },
   coupon: { pasteCoupon: 200, fields: ['膏方门诊'], prices: allPrices },
 
   // what the doctor offers

@@ -82,7 +82,10 @@ export const chatTriageApi = {
   getDiagnosisStatusAPI: get<{ diagnosisId: string }, number | string>(
     '/patientApi/diagnosis/getDiagnosisStatus',
   ),
-  getJumpInfo: get('/patientApi/patient/getJumpInfo'),
+  /** whose sheet it is */
+  getJumpInfo: get<Partial<Record<string, string>>, { patientName?: string; sex?: string; age?: string }>(
+    '/patientApi/patient/getJumpInfo',
+  ),
   chatBaseInfo: get<TalkRequest, QuickChatBaseInfo>('/patientApi/quickConsult/chatBaseInfo'),
   continueConsultation: post<QuickAnswer, unknown>('/patientApi/quickConsult/continueConsultation'),
   endConsultation: post<QuickAnswer & { manual: boolean }, unknown>(

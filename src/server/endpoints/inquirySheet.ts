@@ -1,5 +1,13 @@
 import { file, form, get, post } from '../endpoint'
-import type { IntakeIds, PictureStep, StepPictures } from '../types/inquiry'
+import type {
+  FormerSheets,
+  InquiryQuestion,
+  IntakeIds,
+  PictureStep,
+  QuestionStep,
+  StepAnswers,
+  StepPictures,
+} from '../types/inquiry'
 import type { StudioVisitForm, StudioVisitPatient, StudioVisitRequest } from '../types/patient'
 import type { StoredInquiryPicture } from './upload'
 
@@ -23,23 +31,33 @@ export const inquirySheetApi = {
   meetPatientInfo: get<StudioVisitRequest, StudioVisitPatient>('/patientApi/meet/meetPatientInfo'),
   /** code 140031: with a `StudioVisitRecordDue` */
   submitMeetPatientInfo: post<StudioVisitForm, unknown>('/patientApi/meet/submitMeetPatientInfo'),
-  browseInquiryQuestionna: get('/patientApi/patient/browseInquiryQuestionna'),
-  chooseNewInquiry: form('/patientApi/patient/chooseNewInquiry'),
+  browseInquiryQuestionna: get<Partial<Record<string, string>>, { subject?: InquiryQuestion[] }>(
+    '/patientApi/patient/browseInquiryQuestionna',
+  ),
+  chooseNewInquiry: form<{ doctorId: string; patientId: string }, unknown>(
+    '/patientApi/patient/chooseNewInquiry',
+  ),
   fillConsultPic: post<StepPictures & Omit<IntakeIds, 'msgId'>, unknown>(
     '/patientApi/patient/fillConsultPic',
   ),
   feedBackContent: get('/patientApi/patient/getFeedBackContentForInquiry'),
   inquiryCanSwith: get('/patientApi/patient/getInquiryCanSwithPatientList'),
-  getInquirySheet: get('/patientApi/patient/getInquiryQuestionnaire'),
-  inquiryRecordListAPI: get('/patientApi/patient/inquiryRecordList'),
+  /** 140001, 140009, 140011: another page is due */
+  getInquirySheet: get<Partial<Record<string, string | boolean>>, QuestionStep>(
+    '/patientApi/patient/getInquiryQuestionnaire',
+  ),
+  inquiryRecordListAPI: get<
+    { msgId: string; patientId: string; pageNo: number; pageSize: number },
+    FormerSheets
+  >('/patientApi/patient/inquiryRecordList'),
   jumpConsultPic: get<IntakeIds, unknown>('/patientApi/patient/jumpConsultPic'),
-  jumpInquiry: get('/patientApi/patient/jumpInquiryQuestionna'),
+  jumpInquiry: get<Omit<IntakeIds, 'isVideoOrder'>, unknown>('/patientApi/patient/jumpInquiryQuestionna'),
   selfMsg: get('/patientApi/patient/selfInquiryPatientMessage'),
   /** 140001, 140009, 140010: another page is due */
   selfInquiryPatientPic: get<IntakeIds & { source: 'online' }, PictureStep>(
     '/patientApi/patient/selfInquiryPatientPic',
   ),
-  submitInquiry: form('/patientApi/patient/submitInquiryQuestionnaireAnswer'),
+  submitInquiry: form<StepAnswers, unknown>('/patientApi/patient/submitInquiryQuestionnaireAnswer'),
   submitInquiryTemp: form('/patientApi/patient/submitInquiryQuestionnaireAnswerTemp'),
   updateFaceInquiryImg: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateFaceInquiryImg'),
   updateInfo: post('/patientApi/patient/updatePatientInfo'),

@@ -214,3 +214,25 @@ export interface StepPictures {
   /** the patient came by a button in the chat */
   fromButton?: boolean
 }
+
+/** The older form's questions. */
+export interface QuestionStep {
+  subject?: InquiryQuestion[]
+  /** there are earlier sheets to take answers from */
+  history?: boolean
+  /** 2: the page after it counts as opened by no button */
+  orderMode?: number
+  hideJumpInquiry?: boolean
+  /** the questions have changed since an earlier sheet: its answers don't fit */
+  alert?: boolean
+}
+
+/** The answers of the older form, as JSON text. */
+export interface StepAnswers {
+  msgId: string
+  patientId: string
+  inquiryAnswerStr: string
+  /** the patient came by a button in the chat */
+  fromButton?: boolean
+  isVideoOrder?: string
+}

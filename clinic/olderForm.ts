@@ -1,0 +1,28 @@
+import type { Account } from './accounts.ts'
+import { refuse, type State } from './clinic.ts'
+import { latestOrder } from './consults.ts'
+import type { Pair } from './conversations.ts'
+import { inquiryFor, type Inquiry } from './inquiries.ts'
+
+/** The codes by which the older form's clinic names the page that comes next. */
+export const PAGE = { chat: 140001, patient: 140009, questions: 140010, pictures: 140011 } as const
+
+const messages = {
+  [PAGE.patient]: '请完善患者信息',
+  [PAGE.questions]: '请填写问诊单',
+  [PAGE.pictures]: '请上传舌照面照',
+}
+
+function missingPage({ steps, questions }: Inquiry): keyof typeof messages {
+  if (!steps.includes('done')) return PAGE.patient
+  return questions ? PAGE.pictures : PAGE.questions
+}
+
+/** Refuses a talk whose doctor doesn't know enough yet. */
+export function askWhatIsMissing(state: State, account: Account, { doctorId, patientId }: Pair): void {
+  const order = latestOrder(state, { doctorId, patientId })
+  if (order?.status !== 'paid' || !order.formDue) return
+  const code = missingPage(inquiryFor(state, account, order))
+  const isVideoOrder = order.orderType === 'video'
+  refuse(code, messages[code], { doctorId, patientId, msgId: '', orderId: order.orderId, isVideoOrder })
+}

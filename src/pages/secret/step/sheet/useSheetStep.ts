@@ -1,0 +1,113 @@
+import { computed } from 'vue'
+import { simplePvClick } from '@/analytics/clicks'
+import { answersTo } from '@/components/question/questions'
+import { useSheet } from '@/components/question/useSheet'
+import { showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useLatest } from '@/runtime/use/useLatest'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { FormerSheet, QuestionStep } from '@/server/types/inquiry'
+import { pageAfter, pageInstead, photoPage, type SheetQuery } from './nextPage'
+
+/** The older form's questions. Its clinic says by codes which page comes next. */
+export function useSheetStep() {
+  const query: SheetQuery = usePage().query
+  const { patientId = '', doctorId = '', msgId = '', orderId = '', source, isVideoOrder, from } = query
+  const isQuick = source === 'quickOrder'
+  const { returnTo } = useWayOn()
+  const latest = useLatest()
+  const { questions, faulty, show, open, settle, isComplete } = useSheet(
+    [doctorId, patientId, msgId, orderId].join(),
+  )
+
+  async function load(): Promise<QuestionStep> {
+    try {
+      const step = await http.get(inquirySheetApi.getInquirySheet, query)
+      open(step.subject)
+      return step
+    } catch (reason) {
+      const { code, message = '' } = refusal(reason)
+      const next = code === undefined ? undefined : pageInstead(code, query)
+      if (next) {
+        if (isQuick) showToast({ title: message })
+        await returnTo(next)
+      }
+      throw reason
+    } finally {
+      simplePvClick('inquiryPageAdd')
+      http.form(inquirySheetApi.chooseNewInquiry, { doctorId, patientId }).catch(() => undefined)
+    }
+  }
+  const step = useRecord(load)
+
+  const canSkip = computed(
+    () =>
+      from !== 'chat' &&
+      !isQuick &&
+      source !== 'chatOrder' &&
+      !(step.data?.hideJumpInquiry && isVideoOrder === 'true'),
+  )
+
+  /** A refusal may name the page that comes next. */
+  async function follow(reason: unknown): Promise<void> {
+    const { code = 0, data } = refusal(reason)
+    const told: { orderId?: string } = Object(data)
+    const next = pageAfter(code, query, { orderMode: step.data?.orderMode, orderId: told.orderId })
+    if (!next) return showRefusal(reason)
+    settle()
+    await returnTo(next)
+  }
+
+  async function send(): Promise<void> {
+    simplePvClick('inquiryPageSubmit')
+    const isButton = from === 'chat' || undefined
+    const reply = await http
+      .form(inquirySheetApi.submitInquiry, {
+        msgId,
+        patientId,
+        inquiryAnswerStr: JSON.stringify(answersTo(questions.value)),
+        fromButton: step.data?.orderMode === 2 ? false : isButton,
+        isVideoOrder: isVideoOrder || undefined,
+      })
+      .finally(() => simplePvClick('newChatInquirySubmit'))
+    settle()
+    if (reply) await returnTo(photoPage(query))
+  }
+
+  async function skip(): Promise<void> {
+    simplePvClick('inquiryPageJump')
+    await http.get(inquirySheetApi.jumpInquiry, { doctorId, patientId, msgId })
+    await returnTo(photoPage(query, { orderId, isVideoOrder }))
+  }
+  const { submit, busy } = useSubmit((work: () => Promise<void>) => work().catch(follow))
+
+  const askFormer = (page: { pageNo: number; pageSize: number }) =>
+    http.get(inquirySheetApi.inquiryRecordListAPI, { msgId, patientId, ...page })
+
+  async function takeOver({ inquiryId }: FormerSheet): Promise<void> {
+    const { topicId } = query
+    const road = isQuick ? { source, orderId, topicId } : { source: 'chargeFurther', isVideoOrder }
+    const chosen = { from: true, msgId, doctorId, patientId, inquiryId, ...road }
+    const { alert, subject } = await latest(http.get(inquirySheetApi.getInquirySheet, chosen))
+    if (!alert) show(subject)
+  }
+
+  return {
+    step,
+    questions,
+    faulty,
+    canSkip,
+    busy,
+    send() {
+      if (questions.value.length && isComplete((_, at) => at + 1)) void submit(send)
+    },
+    skip: () => submit(skip),
+    askFormer,
+    takeOver: (sheet: FormerSheet) => takeOver(sheet).catch(showRefusal),
+  }
+}
