@@ -36,21 +36,28 @@ declare module './clinic.ts' {
 }
 
 /** What names a sheet. */
-type SheetIds = Partial<Pick<InquiryRequest, 'orderId' | 'msgId'>>
+type SheetIds = Partial<Pick<InquiryRequest, 'orderId' | 'msgId' | 'snapshotId'>>
 
 /** The order itself, or that of the conversation in which the doctor asked for the sheet. */
-function orderOf(state: State, { orderId = '', msgId }: SheetIds): ConsultOrder | undefined {
+function orderOf(state: State, { orderId = '', msgId, snapshotId = '' }: SheetIds): ConsultOrder | undefined {
   const talk = Object.values(state.conversations).find(({ messages }) =>
     messages.some(message => message.msgId === msgId),
   )
-  return state.consultOrders[orderId] ?? (talk && latestOrder(state, talk))
+  return state.consultOrders[orderId || snapshotId] ?? (talk && latestOrder(state, talk))
 }
+
+/** The patient told it before they bought anything. */
+const isBefore = (state: State, { orderId }: Inquiry) => state.consultOrders[orderId]?.status === 'unpaid'
 
 /** The sheet of an order, begun when it is first asked for. */
 export function inquiryFor(state: State, account: Account, asked: SheetIds): Inquiry {
   const order = orderOf(state, asked)
   if (order?.personId !== account.personId) refuse(40010, '问诊单不存在')
   const { orderId, patientId, doctorId, orderType: inquiryType } = order
+  // What was told before the purchase isn't asked again.
+  const told = Object.values(state.inquiries).findLast(
+    other => isBefore(state, other) && other.patientId === patientId && other.doctorId === doctorId,
+  )
   return (state.inquiries[orderId] ??= {
     inquiryId: `q-${orderId}`,
     orderId,
@@ -60,6 +67,12 @@ export function inquiryFor(state: State, account: Account, asked: SheetIds): Inq
     steps: [],
     answers: {},
     pictures: {},
+    ...(told && {
+      steps: told.steps,
+      answers: told.answers,
+      pictures: told.pictures,
+      questions: told.questions,
+    }),
   })
 }
 

@@ -113,6 +113,25 @@ interface ConsultPlace extends Properties {
   type?: number | string
 }
 
+/** The patient chooses what the consultation is about. With `needReffer` the event names the page before. */
+export const sensorConsultProcess = afterAsking(
+  async (
+    event: string,
+    { doctorId, type, needReffer, ...properties }: ConsultPlace & { needReffer?: boolean },
+  ) => {
+    const relation = await askRelation(doctorId)
+    const { serviceTypeList } = await askServices(doctorId)
+    sensorTrack(event, {
+      doctor_id: doctorId,
+      ...relationOf(relation),
+      consult_type: SERVICE_TYPE[type ?? ''],
+      ...(needReffer && { pages_consult_entry_referrer: getRouteInfo().zh_referrer }),
+      consult_type_list: serviceTypeList,
+      ...properties,
+    })
+  },
+)
+
 /** The patient tells the doctor what is wrong, page by page. */
 export const sensorNewConsultProcess = afterAsking(
   async (event: string, { doctorId, type, ...properties }: ConsultPlace) => {

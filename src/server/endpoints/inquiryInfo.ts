@@ -2,10 +2,13 @@ import { get, post } from '../endpoint'
 import type {
   ConsultStep,
   FormerSheets,
+  IllnessRecord,
   InquiryCommit,
   InquiryQuestion,
   InquiryRequest,
+  NewSnapshot,
   PatientInquiryInfo,
+  SnapshotRequest,
 } from '../types/inquiry'
 import type { InquiryRecord } from '../types/personal'
 import type { PatientDetail } from '../types/patient'
@@ -25,6 +28,17 @@ export const inquiryInfoApi = {
     '/inquiryApi/inquiry/updatePatientInquiryInfo',
   ),
   getPatientDetail: get<{ orderId: string }, PatientDetail>('/patientApi/patient/getPatientDetail'),
+  /** code 170002: doctor and patient talk already */
+  ceateConsultSnapshot: post<SnapshotRequest, NewSnapshot>('/patientApi/patient/createInquiry'),
+  getHistoryInquiry: get<
+    { nowPage: number; pageSize: number },
+    { totalNum: number; result?: IllnessRecord[] }
+  >('/patientApi/patient/historySnapshotList'),
+  /** the consultation that a patient and a doctor have */
+  getOrderInfo: get<
+    { doctorId: string; orderType: string; patientId: string },
+    { hasConsulting: boolean; orderType?: string; orderId?: string } | undefined
+  >('/patientApi/patient/getConsultingOrder'),
   getInquiryRecordList: get<
     {
       inquirySubjectId: string

@@ -188,6 +188,28 @@ export interface InquiryPreview extends InquiryMaterial {
   formCompleted?: boolean
 }
 
+/** An illness record from before. */
+export interface IllnessRecord {
+  snapshotId: string
+  patientId: string
+  patientHeadImage?: string
+  nickName: string
+  /** beside the name, for example "女 46岁" */
+  label?: string
+  conditionReport?: string
+}
+
+/** Begins an illness record for a doctor: from nothing (0), or from an earlier one (1). */
+export type SnapshotRequest = { doctorId: string; serviceType: string } & (
+  { sourceType: 0 } | { sourceType: 1; snapshotId: string }
+)
+
+export interface NewSnapshot {
+  snapshotId?: string
+  /** the record's patient and the doctor talk already */
+  inInquiry?: boolean
+}
+
 /** Whose intake a page of the older form is about. */
 export interface IntakeIds {
   msgId: string
