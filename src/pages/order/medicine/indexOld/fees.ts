@@ -25,8 +25,3 @@ export function withoutVisitCoupons(fee: BuyHerbFee): BuyHerbFee {
   )
   return { ...fee, feeList }
 }
-
-/** Elsewhere, or for parcels within a city, other rules hold than those that the page explains. */
-export function hasFreightRules(areaId = '', postCompany = ''): boolean {
-  return Boolean(areaId) && areaId.length !== 8 && !/^(71|81|82)0/.test(areaId) && postCompany !== 'shansong'
-}

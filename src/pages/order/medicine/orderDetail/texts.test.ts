@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { feeText, hasFreightRules } from './feeText'
+import { hasFreightRules } from '../hasFreightRules'
+import { feeText } from './feeText'
 import { phoneParts } from './phoneParts'
 
 it.each([
