@@ -1,27 +1,10 @@
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { paidConsultation, talk } from './consultation'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
-
-const talk = { doctorId: 'd1', patientId: 'p1001' }
 
 /** A paid consultation by text, in which the test plays the doctor. */
 async function opensChat(patient: Patient, clinic: ClinicDoor, order: object = {}): Promise<void> {
-  await clinic.state({
-    answers: { pause: 0 },
-    consultOrders: {
-      c1: {
-        ...talk,
-        orderId: 'c1',
-        personId: '10001',
-        orderType: 'charge',
-        status: 'paid',
-        price: 80,
-        createdAt: Date.now(),
-        formDue: false,
-        startTime: '',
-        ...order,
-      },
-    },
-  })
+  await clinic.state({ answers: { pause: 0 }, ...paidConsultation(order) })
   await patient.isLoggedIn()
   await patient.open('pages/inquiry/chat', talk)
   await patient.page.getByPlaceholder('输入文字').waitFor()

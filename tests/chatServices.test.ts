@@ -1,24 +1,5 @@
-import { journey, type ClinicDoor } from './journey'
-
-const talk = { doctorId: 'd1', patientId: 'p1001' }
-
-/** A paid consultation by text, whose questions are answered. */
-const isTalking = (clinic: ClinicDoor) =>
-  clinic.state({
-    consultOrders: {
-      c1: {
-        ...talk,
-        orderId: 'c1',
-        personId: '10001',
-        orderType: 'charge',
-        status: 'paid',
-        price: 80,
-        createdAt: Date.now(),
-        formDue: false,
-        startTime: '',
-      },
-    },
-  })
+import { paidConsultation, talk } from './consultation'
+import { journey } from './journey'
 
 journey.for(['DEFAULT', 'VERSION_A', 'VERSION_B'])(
   'a consultation is bought under the conversation, in the style %s',
@@ -41,15 +22,14 @@ journey('what is paid can be used without buying again', async ({ patient, clini
 
   // Paid elsewhere meanwhile: the open chat offers the writing bar at once.
   await patient.sees('购买复诊后和医生说话')
-  await isTalking(clinic)
+  await clinic.state(paidConsultation())
   await clinic.say({ ...talk, msgType: 'MsgUpdateChatButton' })
   await patient.fills('输入文字开始对话', '您好')
 })
 
 journey('a doctor answers, prescribes and ends the consultation', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await isTalking(clinic)
-  await clinic.state({ answers: { pause: 50 } })
+  await clinic.state({ answers: { pause: 50 }, ...paidConsultation() })
   await patient.open('pages/inquiry/chat', talk)
   const course = [
     ['最近睡不好', '邀请填写问诊单'],
@@ -68,8 +48,7 @@ journey('a doctor answers, prescribes and ends the consultation', async ({ patie
 
 journey('who waits in vain gets the money back', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await isTalking(clinic)
-  await clinic.state({ answers: { pause: 0 } })
+  await clinic.state({ answers: { pause: 0 }, ...paidConsultation() })
   await patient.open('pages/inquiry/chat', talk)
   await patient.taps('退款')
   await patient.sees('图文问诊¥80将在1-5个工作日内返还至您的付款账户。')
