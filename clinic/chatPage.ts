@@ -13,7 +13,7 @@ export function jumpOf(state: State, conversation: Conversation): ChatPageJump {
     jumpPage: order && isOpen ? pageOf(state, order) : 'CHAT_PAGE',
     pageParam: { orderId: order?.orderId, snapshotId: '' },
     consultingOrderType: order?.orderType,
-    consultingWithoutVideo: isOpen && order.orderType !== 'video',
+    consultingWithoutVideo: !isOpen || order.orderType !== 'video',
   }
 }
 

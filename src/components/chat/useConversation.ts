@@ -1,4 +1,5 @@
 import { readonly, ref, shallowReadonly, shallowRef } from 'vue'
+import { useRefresh } from '@/runtime/use/useRefresh'
 import { hasGap, withNewest, withOlder, type Said } from './messages'
 
 /** Loads the page before a message's time, or the newest one. The oldest message comes first. */
@@ -13,33 +14,26 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
   /** the first message of all is there */
   const isOver = ref(false)
   const isLoadingOlder = ref(false)
-  /** ids of what came while the newest page was on its way: a set of its own for each request */
+  /** ids of what came while the newest page was on its way */
   let cameSince = new Set<string>()
-  let newest = Promise.resolve()
 
-  /** Fetches the newest messages, and all that were missed since the last one. A later call takes over an earlier one. */
-  function refresh(): Promise<void> {
-    const request = fetchNewest()
-    newest = request
-    return request.then(
-      () => (newest === request ? undefined : newest),
-      reason => (newest === request ? Promise.reject(reason) : newest),
-    )
-  }
-
-  async function fetchNewest(): Promise<void> {
-    const since = (cameSince = new Set())
-    let missed = await load(undefined)
-    while (since === cameSince && hasGap(messages.value, missed)) {
-      const before = await load(missed[0].msgTime)
-      if (!before.length) break
-      missed = withOlder(missed, before)
-    }
-    if (since !== cameSince) return
+  /** Fetches the newest messages, and all that were missed since the last one. */
+  const refresh = useRefresh(fetchMissed, missed => {
     const [oldest] = messages.value
     messages.value = withNewest(messages.value, missed, cameSince)
     const isLonger = isOver.value && oldest?.msgId === messages.value[0]?.msgId
     isOver.value = isLonger || !missed.length
+  })
+
+  async function fetchMissed(): Promise<readonly Message[]> {
+    cameSince = new Set()
+    let missed = await load(undefined)
+    while (hasGap(messages.value, missed)) {
+      const before = await load(missed[0].msgTime)
+      if (!before.length) break
+      missed = withOlder(missed, before)
+    }
+    return missed
   }
 
   /** Fetches the page before the oldest message, unless it is on its way. A page that failed is asked for again. */
@@ -80,13 +74,6 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
     if (find(msgId)) messages.value = messages.value.filter(message => message.msgId !== msgId)
   }
 
-  /** For another conversation in the same place: late pages of the former one stay away. */
-  function clear(): void {
-    cameSince = new Set()
-    messages.value = []
-    isOver.value = false
-  }
-
   return {
     messages: shallowReadonly(messages),
     isOver: readonly(isOver),
@@ -97,6 +84,5 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
     add,
     change,
     remove,
-    clear,
   }
 }

@@ -4,6 +4,7 @@ import { bus } from '../bus'
 import { useBus } from './useBus'
 import { useLatest } from './useLatest'
 import { usePagedList, type ListPage } from './usePagedList'
+import { useRefresh } from './useRefresh'
 import { useSubmit } from './useSubmit'
 import { useTimer } from './useTimer'
 
@@ -36,6 +37,25 @@ it('lets only the newest request answer, whichever comes last', async () => {
   requests[0].reject('old')
   await settled()
   expect(shown).toEqual(['new'])
+})
+
+it('lets everybody who asks for a refresh wait for the newest reply', async () => {
+  const { ask, requests } = asked<string>()
+  const taken: string[] = []
+  const refresh = useRefresh<string>(ask, reply => taken.push(reply))
+  const ends = vi.fn()
+  const first = refresh().then(ends)
+  const second = refresh().then(ends)
+  requests[0].reject('old')
+  await settled()
+  expect(ends).not.toHaveBeenCalled()
+  requests[1].resolve('new')
+  await Promise.all([first, second])
+  expect(taken).toEqual(['new'])
+
+  const failed = refresh()
+  requests[2].reject('offline')
+  await expect(failed).rejects.toBe('offline')
 })
 
 it('sends once for two taps, and again after a failure', async () => {

@@ -1,15 +1,14 @@
 import { setNavigationBar } from '@/runtime/bars'
 import { usePage } from '@/runtime/hooks'
-import { useLatest } from '@/runtime/use/useLatest'
+import { useRefresh } from '@/runtime/use/useRefresh'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
-import type { TalkRequest } from '@/server/types/chatPage'
+import type { ChatOnlinePage, TalkRequest } from '@/server/types/chatPage'
 import { titleOf, type Talk } from './talk'
 
 /** What stands around the conversation: who speaks, how the order is, what can be bought. */
 export function useChatInfo(talk: Talk) {
   const page = usePage()
-  const latest = useLatest()
 
   const ids = (): TalkRequest => {
     const { doctorId, patientId, topicId } = talk
@@ -28,28 +27,26 @@ export function useChatInfo(talk: Talk) {
     setNavigationBar({ title: `${talk.baseInfo.doctorName ?? ''}医生` }, page)
   }
 
-  /** Asks in the way of the page's style. What a late answer says, the next one knows better. */
-  async function loadInfo(): Promise<void> {
-    if (talk.style === 'DEFAULT') {
-      const info = await latest(http.get(chatTriageApi.chatMore, ids()))
-      const { doctorName, doctorImg, patientImg } = info
-      talk.baseInfo = { ...talk.baseInfo, doctorName, doctorImg, patientImg }
-      setNavigationBar({ title: titleOf(talk) }, page)
-      return take(info)
-    }
-    const services = http.get(chatTriageApi.getDoctorServiceEntryList, ids())
-    services.then(reply => (talk.services = reply)).catch(() => undefined)
-    const [info] = await latest(
-      Promise.all([http.get(chatTriageApi.chatPageOrderInfo, ids()), loadBaseInfo()]),
-    )
-    take(info)
-  }
-
-  function take(info: NonNullable<Talk['info']>): void {
+  const loadInfo = useRefresh(askInfo, info => {
     talk.info = info
     talk.isQuick = Boolean(info.quick)
     talk.orderId = info.newestOrderId || talk.orderId
     talk.hasOnceChat = Boolean(info.outsideDiagnoseCanChat)
+  })
+
+  /** Asks in the way of the page's style. */
+  async function askInfo(): Promise<ChatOnlinePage> {
+    if (talk.style === 'DEFAULT') {
+      const info = await http.get(chatTriageApi.chatMore, ids())
+      const { doctorName, doctorImg, patientImg } = info
+      talk.baseInfo = { ...talk.baseInfo, doctorName, doctorImg, patientImg }
+      setNavigationBar({ title: titleOf(talk) }, page)
+      return info
+    }
+    const services = http.get(chatTriageApi.getDoctorServiceEntryList, ids())
+    services.then(reply => (talk.services = reply)).catch(() => undefined)
+    const [info] = await Promise.all([http.get(chatTriageApi.chatPageOrderInfo, ids()), loadBaseInfo()])
+    return info
   }
 
   return { loadStyle, loadBaseInfo, loadInfo }

@@ -82,12 +82,11 @@ export function useChatPage(toEnd: () => void) {
   }
 
   const { chooseMedia, replaceOwn } = useMedia(writing)
-  const { hear } = useFrames({ ...info, talk, conversation, order, replaceOwn, loadInfo })
+  const { hear, catchUp } = useFrames({ ...info, talk, conversation, order, replaceOwn, loadInfo })
 
   const line = useSocket({
     hear,
-    // Whatever was said while nobody listened is in the history.
-    opened: () => void conversation.refresh().catch(() => undefined),
+    opened: () => void catchUp().catch(() => undefined),
   })
 
   /** Yields whether they can talk: otherwise another page takes this one's place. */
@@ -105,7 +104,7 @@ export function useChatPage(toEnd: () => void) {
     Object.assign(talk, way.talk)
     visitor.value = way.visitor
     line.open(() => socketAddress(`/hisWebsocket/ws/aLi/chatMsg/${talk.topicId}`))
-    await Promise.all([loadInfo(), conversation.refresh()])
+    await Promise.all([loadInfo(), catchUp()])
     reports.entered()
     return true
   }

@@ -16,12 +16,13 @@ const text = (msgId: string, more: Partial<ChatMessage> = {}): ChatMessage => ({
 })
 
 function chat({ isQuick = false } = {}) {
+  const history: ChatMessage[] = []
   const talk = reactive({ ...newTalk({ doctorId: 'd1', patientId: 'p1' }), isQuick, info: {} })
-  const conversation = useConversation<ChatMessage>(async () => [])
+  const conversation = useConversation<ChatMessage>(async () => history)
   const order = { hear: vi.fn(({ msgType }: ChatMessage) => msgType === 'MsgInputIng') }
   const loadBaseInfo = vi.fn(async () => {})
   const loadInfo = vi.fn(async () => {})
-  const { hear } = useFrames({
+  const { hear, catchUp } = useFrames({
     talk,
     conversation,
     order,
@@ -34,6 +35,8 @@ function chat({ isQuick = false } = {}) {
   return {
     talk,
     conversation,
+    history,
+    catchUp,
     loadBaseInfo,
     loadInfo,
     shown,
@@ -76,6 +79,18 @@ it('asks once who somebody new of the studio is, and anew how the order is when 
   expect(loadInfo).not.toHaveBeenCalled()
   hear(text('end', { msgType: 'MsgEndOrder' }))
   expect(loadInfo).toHaveBeenCalledTimes(1)
+})
+
+it('asks anew how the order is when it has ended while the line was down', async () => {
+  const { hear, catchUp, history, loadInfo, shown } = chat()
+  hear(text('a'))
+  history.push(text('a'))
+  await catchUp()
+  expect(loadInfo).not.toHaveBeenCalled()
+  history.push(text('end', { msgType: 'MsgEndOrder' }))
+  await catchUp()
+  expect(loadInfo).toHaveBeenCalledTimes(1)
+  expect(shown()).toEqual(['a', 'end'])
 })
 
 it('offers money back only until the doctor of a short consultation speaks', () => {

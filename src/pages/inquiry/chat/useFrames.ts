@@ -93,11 +93,21 @@ export function useFrames({ talk, conversation, order, replaceOwn, loadBaseInfo,
 
   function follow({ msgType }: ChatMessage): void {
     if (changesOrder.includes(msgType)) void loadInfo().catch(showRefusal)
-    if (msgType === 'MsgUpdateChatPage') void conversation.refresh().catch(showRefusal)
+    if (msgType === 'MsgUpdateChatPage') void catchUp().catch(showRefusal)
   }
 
-  return { hear }
+  /** Fetches what was said while nobody listened, and what follows from it. */
+  async function catchUp(): Promise<void> {
+    const former = conversation.messages.value
+    await conversation.refresh()
+    if (former.length && latestChange(former) !== latestChange(conversation.messages.value)) await loadInfo()
+  }
+
+  return { hear, catchUp }
 }
+
+const latestChange = (messages: readonly ChatMessage[]): string | undefined =>
+  messages.findLast(({ msgType }) => changesOrder.includes(msgType))?.msgId
 
 /** Only a message that says it isn't recalled shows; one that says nothing of it neither shows nor recalls. */
 const isShown = ({ deleted }: ChatMessage): boolean => deleted === 0 || deleted === '0'
