@@ -1,6 +1,5 @@
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { bffApi } from '@/server/endpoints/bff'
-import { invoiceApi } from '@/server/endpoints/invoice'
 import type { BatchShipping, HerbOrderDetail, OrderFee } from '@/server/types/herbOrder'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import type { Account } from '../accounts.ts'
@@ -27,6 +26,7 @@ import { recipes, type Prescription } from '../herbs/prescription.ts'
 import { priceOf, totalOf } from '../herbs/price.ts'
 import { chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { introductionFilm } from './films.ts'
 import { patientRecord } from './patients.ts'
 
 const ARTICLES = '3777e5f6a837426b93fac1bef2e129c3'
@@ -204,6 +204,21 @@ export default area(clinic => {
       postCompanyName: courier?.postCompanyName,
       postCompanyTel: phone,
       telText: phone && `电话 ${phone}`,
+      selfPharmacy: true,
+      videoInfos: isOpen(stageOf(state, parcel, batch))
+        ? []
+        : [
+            {
+              tag: '按方抓药',
+              type: 0,
+              time: 42,
+              url: introductionFilm,
+              picUrl: pictureOf('cover', '抓药', 300, 220),
+            },
+            { tag: '复核称重', type: 1, picUrl: pictureOf('cover', '称重', 300, 220) },
+            { tag: '打包寄出', type: 1, picUrl: pictureOf('cover', '打包', 300, 220) },
+          ],
+      introduces: ['审方', '抓药', '煎煮', '打包'].map(step => pictureOf('cover', step, 750, 900)),
       trackingNum: isOnItsWay(stageOf(state, parcel, batch))
         ? `QH${parcel.order.createdAt}${batch + 1}`
         : '暂无',
@@ -250,15 +265,6 @@ export default area(clinic => {
       zhichiCrmOrderStatus: stage,
       zhichiPaySuccessTime: formateDate(order.paidAt, 's'),
     }
-  })
-
-  clinic.post(invoiceApi.applyOrViewInvoice, ({ account, body, state }) => {
-    parcelOf(state, account, body.orderId)
-    return { whetherToDisplay: true, invoiceStatus: 0, invoiceId: '' }
-  })
-  clinic.post(invoiceApi.queryServiceApply, ({ account, body, state }) => {
-    const stage = stageOf(state, parcelOf(state, account, body.orderId))
-    if (stage !== '已签收') refuse(200003, '药品签收后可以申请开票')
   })
 
   clinic.get(bffApi.getRecommendGoodsApi, ({ query, state }) => {

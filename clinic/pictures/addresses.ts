@@ -1,9 +1,9 @@
 import { example } from './examples.ts'
 import type { Person } from './portrait.ts'
-import { banner, cover, evening, ground, heading, hospital, pennant, sign } from './scenes.ts'
+import { banner, cover, evening, ground, heading, hospital, invoice, pennant, sign } from './scenes.ts'
 
 /** Pictures that need only a name; most of them also come in another size. */
-export const scenes = { hospital, cover, banner, ground, heading, sign, evening, pennant, example }
+export const scenes = { hospital, cover, banner, ground, heading, sign, evening, pennant, example, invoice }
 
 /** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */
 export const portraitOf = ({ name, sex, age, role }: Person) =>

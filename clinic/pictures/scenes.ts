@@ -267,3 +267,21 @@ export function emptyState(name: Glyph, width = 300, height = 300): string {
   ].join('')
   return svg(width, height, place(drawing, x, y, size))
 }
+
+/** An electronic invoice, with whom it is for and how much was paid. */
+export function invoice(title: string, width = 750, height = 470): string {
+  const [payer, amount = ''] = title.split('·')
+  const line = (y: number) => `<path d="M30 ${y}h690" stroke="#c9584a" stroke-width="1.5"/>`
+  const drawing = [
+    '<path fill="#fffdf9" d="M0 0h750v470H0z"/><path fill="none" stroke="#c9584a" stroke-width="2" d="M30 110h690v320H30z"/>',
+    text('电子发票（普通发票）', 375, 66, { size: 34, weight: 600, colour: '#b23c2c', anchor: 'middle' }),
+    [170, 230, 350].map(line).join(''),
+    text(`购买方：${payer}`, 50, 150, { size: 24 }),
+    text('项目名称：中药饮片及煎煮', 50, 210, { size: 24 }),
+    text(`价税合计：${amount}`, 50, 300, { size: 28, weight: 600 }),
+    text('销售方：青禾中医', 50, 400, { size: 24 }),
+    '<circle cx="620" cy="360" r="52" fill="none" stroke="#d0402e" stroke-width="4" opacity=".8"/>',
+    text('发票专用', 620, 368, { size: 20, colour: '#d0402e', anchor: 'middle' }),
+  ].join('')
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 750 470">${drawing}</svg>`
+}

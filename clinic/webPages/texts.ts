@@ -76,6 +76,15 @@ export const agreements: Record<string, Text> = {
 
 /** By their path below /vidozeravuro/. */
 export const pages: Record<string, Text> = {
+  'how-to-use.html': {
+    title: '煎药及保存须知',
+    sections: [
+      ['浸泡', '药材倒入砂锅，加冷水没过药面两指，浸泡半小时。不要用铁锅或铝锅。'],
+      ['煎煮', '大火煮开后改小火煎30分钟，滤出药汁；再加水煎20分钟，两次药汁混匀。'],
+      ['服用', '分早晚两次，饭后半小时温服。后下、先煎的药材请按药袋上的说明放入。'],
+      ['保存', '煎好的药汁密封冷藏，可放三天；未煎的药材放在阴凉干燥处。'],
+    ],
+  },
   'agreement/patient-agree.html': {
     title: '预约挂号服务协议',
     sections: [

@@ -24,6 +24,8 @@ export const appointmentAgreement = () => openFile('agreement/patient-agree.html
 export const childrenPrivacyPage = () => openFile('agreement/children-privacy.html')
 export const collectionPage = () => openFile('agreement/collection.html')
 export const externalServiceAgree = () => openFile('agreement/external-agree.html')
+/** how to decoct and keep a medicine */
+export const howToUsePage = () => openFile('how-to-use.html')
 export const informedConsent = () => openFile('agreement/informedConsent.html')
 export const sdkPage = () => openFile('agreement/sdk.html')
 /** for clinics and firms that want to work with this one */

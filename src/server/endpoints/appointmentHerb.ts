@@ -15,6 +15,12 @@ import type {
   OneParcel,
   OrderServiceCard,
 } from '../types/herbOrder'
+import type {
+  DiagnosisServiceContent,
+  DiagnosisServiceItem,
+  DiagnosisServiceStatus,
+  DoctorAdviceOrderInfo,
+} from '../types/herbCare'
 import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
 import type {
   AdvancePayment,
@@ -66,13 +72,22 @@ export const appointmentHerbApi = {
   getDPConsultStatus: get<ConsultStatusRequest, ConsultStatusDetail[]>(
     '/patientApi/buyInquiry/getDPConsultStatus',
   ),
-  diagnosisServiceStatusURL: get('/patientApi/diagnosis/diagnosisServiceStatus'),
-  emergencyCallApplyURL: post('/patientApi/diagnosis/emergencyCallApply'),
+  diagnosisServiceStatusURL: get<OneOrder, DiagnosisServiceStatus>(
+    '/patientApi/diagnosis/diagnosisServiceStatus',
+  ),
+  emergencyCallApplyURL: post<{ serviceId: string }, unknown>('/patientApi/diagnosis/emergencyCallApply'),
   diagnosisInfoURL: get<{ diagnosisId: string; firstPresc: '1'; oc: 'alipay' }, DiagnosisDetail | undefined>(
     '/patientApi/diagnosis/getDiagnosisInfo',
   ),
-  getDiagnosisServiceContent: get('/patientApi/diagnosis/getDiagnosisServiceContent'),
-  updateMedicineRemindURL: post('/patientApi/diagnosis/updateMedicineRemind'),
+  getDiagnosisServiceContent: get<{ diagnosisId: string }, DiagnosisServiceContent>(
+    '/patientApi/diagnosis/getDiagnosisServiceContent',
+  ),
+  listDiagnosisService: get<{ doctorId: string; patientId: string }, DiagnosisServiceItem[]>(
+    '/patientApi/diagnosis/listDiagnosisService',
+  ),
+  updateMedicineRemindURL: post<{ serviceId: string; switchStatus: 0 | 1 }, unknown>(
+    '/patientApi/diagnosis/updateMedicineRemind',
+  ),
   getDoctorSimpleInfo: get('/patientApi/doctor/getDoctorSimpleInfo'),
   getAppointmentOrderDetail: get('/patientApi/duty/appointmentOrderDetail'),
   appointmentPayURL: post('/patientApi/duty/appointmentPay'),
@@ -109,6 +124,9 @@ export const appointmentHerbApi = {
   deliverURL: post<OneOrder & { deliver: boolean }, string>('/patientApi/herbOrder/postUrgeDeliver'),
   allPatientListURL: get('/patientApi/userCenter/getAllPatientList'),
   jumpToWhereURL: get('/patientApi/userCenter/jumpToWhere'),
+  getDoctorAdviceOrderInfoAPI: get<OneOrder, DoctorAdviceOrderInfo>(
+    '/patientApi/v2/herbOrder/getDoctorAdviceOrderInfo',
+  ),
   getNewOrderDetail: get<OneParcel, HerbOrderDetail>('/patientApi/v2/herbOrder/getHerbOrderDetail'),
   suggestApi: post('/patientApi/v3/search/doctor/refund/suggest'),
 }

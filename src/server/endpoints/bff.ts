@@ -1,4 +1,5 @@
 import { get, post } from '../endpoint'
+import type { AssistantPage, HowToUseConfig } from '../types/herbCare'
 import type { RecommendGoods } from '../types/herbOrder'
 import type { CouponBanner } from '../types/home'
 
@@ -10,7 +11,11 @@ export const bffApi = {
   getRecommendGoodsApi: get<{ doctorId: string; disease?: string }, RecommendGoods | undefined>(
     '/bff/youzan/getRecommendGoods',
   ),
-  getHowToUseConfigApi: post('/bff/medicine/getHowToUseConfig'),
-  getContactAssistantApi: post('/bff/contactAssistant/config'),
+  getHowToUseConfigApi: post<{ doctorId: string; drugType?: string }, HowToUseConfig | undefined>(
+    '/bff/medicine/getHowToUseConfig',
+  ),
+  getContactAssistantApi: post<{ pageKey?: string; doctorId?: string }, AssistantPage | undefined>(
+    '/bff/contactAssistant/config',
+  ),
   getMultiCommoditiesApi: get('/bff/youzan/getMultiCommodities'),
 }

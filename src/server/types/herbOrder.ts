@@ -72,6 +72,8 @@ export interface TrackEntry {
   time?: string
   /** a short label after the text */
   herbTitle?: string
+  /** a film that the label opens */
+  herbUrl?: string
   /** stands in place of the time */
   herbContext?: string
 }
@@ -202,6 +204,23 @@ export interface HerbOrderPostInfo {
   /** "暂无": there is none yet */
   trackingNum?: string
   telText?: string
+  /** The clinic's own pharmacy has made it, and shows how. */
+  selfPharmacy?: boolean
+  videoInfos?: DispenseVideoInfo[]
+  /** pictures of how the pharmacy works */
+  introduces?: string[]
+}
+
+/** A film or picture of the work on an order. */
+export interface DispenseVideoInfo {
+  /** the picture, or the film's cover */
+  picUrl: string
+  tag: string
+  /** 0: film, 1: picture */
+  type: number | string
+  /** seconds */
+  time?: number
+  url?: string
 }
 
 /** For the customer service: what a patient's question about an order is about. */
