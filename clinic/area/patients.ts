@@ -143,7 +143,7 @@ export function addUnnamedPatient(state: State, account: Account, patientId = ne
 const nextPatientId = (state: State) => `p${1001 + Object.keys(state.patients).length}`
 
 /** Forms send only what they ask for; the rest stays as it is known. */
-function savePatient(state: State, account: Account, form: PatientInfoForm, former?: Patient): string {
+export function savePatient(state: State, account: Account, form: PatientInfoForm, former?: Patient): string {
   const known = former ?? newPatient(account)
   const { nickName, phoneNumber, verifyCode, guardian } = form
   const birthday = form.birthday.replaceAll('-', '.')

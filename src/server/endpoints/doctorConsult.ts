@@ -104,7 +104,10 @@ export const doctorConsultApi = {
   getJumpParamPostPayInquiry: get<{ orderId: string }, AfterPayment>(
     '/patientApi/patient/getJumpParamPostPayInquiry',
   ),
-  checkNeedEvaluate: get('/patientApi/patientCenter/checkNeedEvaluate'),
+  /** the order that may be praised; empty when there is none */
+  checkNeedEvaluate: get<{ smsId: string; source: 'inquery' }, string>(
+    '/patientApi/patientCenter/checkNeedEvaluate',
+  ),
   commitComment: post('/patientApi/patientCenter/commitComment'),
   getCommentInfo: get('/patientApi/patientCenter/getCommentInfo'),
   getCommentStatus: get('/patientApi/patientCenter/getCommentStatus'),

@@ -8,6 +8,15 @@ import type {
   StepAnswers,
   StepPictures,
 } from '../types/inquiry'
+import type {
+  Feedback,
+  PasteDays,
+  PasteQuestion,
+  StepPatient,
+  StepPatientReply,
+  StepPatientRequest,
+  StepPatientUpdate,
+} from '../types/patientStep'
 import type { StudioVisitForm, StudioVisitPatient, StudioVisitRequest } from '../types/patient'
 import type { StoredInquiryPicture } from './upload'
 
@@ -40,7 +49,13 @@ export const inquirySheetApi = {
   fillConsultPic: post<StepPictures & Omit<IntakeIds, 'msgId'>, unknown>(
     '/patientApi/patient/fillConsultPic',
   ),
-  feedBackContent: get('/patientApi/patient/getFeedBackContentForInquiry'),
+  feedBackContent: get<{ doctorId: string; patientId: string }, Feedback>(
+    '/patientApi/patient/getFeedBackContentForInquiry',
+  ),
+  getPasteAskInfo: get<{ doctorId: string }, PasteQuestion>('/patientApi/patient/getPasteAskInfo'),
+  submitPasteAskInfo: post<{ doctorId: string; patientId: string } & PasteDays, unknown>(
+    '/patientApi/patient/submitPasteAskInfo',
+  ),
   inquiryCanSwith: get('/patientApi/patient/getInquiryCanSwithPatientList'),
   /** 140001, 140009, 140011: another page is due */
   getInquirySheet: get<Partial<Record<string, string | boolean>>, QuestionStep>(
@@ -52,7 +67,7 @@ export const inquirySheetApi = {
   >('/patientApi/patient/inquiryRecordList'),
   jumpConsultPic: get<IntakeIds, unknown>('/patientApi/patient/jumpConsultPic'),
   jumpInquiry: get<Omit<IntakeIds, 'isVideoOrder'>, unknown>('/patientApi/patient/jumpInquiryQuestionna'),
-  selfMsg: get('/patientApi/patient/selfInquiryPatientMessage'),
+  selfMsg: get<StepPatientRequest, StepPatient>('/patientApi/patient/selfInquiryPatientMessage'),
   /** 140001, 140009, 140010: another page is due */
   selfInquiryPatientPic: get<IntakeIds & { source: 'online' }, PictureStep>(
     '/patientApi/patient/selfInquiryPatientPic',
@@ -60,7 +75,8 @@ export const inquirySheetApi = {
   submitInquiry: form<StepAnswers, unknown>('/patientApi/patient/submitInquiryQuestionnaireAnswer'),
   submitInquiryTemp: form('/patientApi/patient/submitInquiryQuestionnaireAnswerTemp'),
   updateFaceInquiryImg: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateFaceInquiryImg'),
-  updateInfo: post('/patientApi/patient/updatePatientInfo'),
+  /** 140001: the talk is open already */
+  updateInfo: post<StepPatientUpdate, StepPatientReply>('/patientApi/patient/updatePatientInfo'),
   updateInquiryImg: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateTongueInquiryImg'),
   getMessageList: post('/patientApi/triageCenter/ai/chatMessageList'),
   recommendClick: post('/patientApi/triageCenter/ai/recommendClick'),

@@ -1,0 +1,228 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { simplePvClick } from '@/analytics/clicks'
+import { useFault } from '@/components/form/useFault'
+import { blankGuardian, blankRealName } from '@/components/patient/realName'
+import { useSmsCode } from '@/components/patient/useSmsCode'
+import { pageAddress } from '@/runtime/address'
+import { showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useMask } from '@/runtime/use/useMask'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { StepPatient } from '@/server/types/patientStep'
+import { ID_CARD_TYPE } from '@/utils/idCard'
+import { findObstacle, mayBeSpecial, monthsOf, type Layout, type Situation, type Told } from './checks'
+import { creationOf, updateOf, visitOf } from './requests'
+import { useFeedback } from './useFeedback'
+
+const TO_CHAT = 140001
+/** The account has changed meanwhile. */
+const STALE = [10014, 10015]
+const PHONE_TIP = '请注意是否用此号码接听医生来电'
+
+const blank = (): Told => ({
+  person: blankRealName(),
+  phoneNumber: '',
+  verifyCode: '',
+  height: '',
+  weight: '',
+  province: '',
+  disease: '',
+  specialPhase: '',
+  allergy: '',
+  sickHistory: '',
+})
+
+const text = (value: string | number = '') => String(value)
+
+function toldBy(patient: StepPatient): Told {
+  const { patientName = '', patientSex = '', idCard = '', birthday = '', guardianInfo } = patient
+  return {
+    ...blank(),
+    person: {
+      nickName: patientName,
+      idCardType: ID_CARD_TYPE.IDENTITY_CARD,
+      idCard,
+      sex: text(patientSex) === '' ? undefined : Number(patientSex) ? 1 : 0,
+      birthday,
+      guardian: { ...blankGuardian(), ...guardianInfo },
+    },
+    height: text(patient.patientHeight),
+    weight: text(patient.patientWeight),
+    province: patient.patientArea ?? '',
+    disease: patient.disease ?? '',
+    specialPhase: patient.specialPhase ?? '',
+    allergy: patient.patientAllergy ?? '',
+    sickHistory: patient.patientSickHistory ?? '',
+  }
+}
+
+/** The first page of the older form: who is ill, and what hurts. */
+export function useStep() {
+  const { query } = usePage()
+  const { doctorId = '', msgId, from, fromPage, platform } = query
+  const isStudio = fromPage === 'famousDoctorMeet'
+  const isVideo = fromPage === 'isVideoOrder' || query.isVideoOrder === 'true'
+  const patientId = ref(query.patientId === 'undefined' ? '' : (query.patientId ?? ''))
+  const ids = () => ({ doctorId, patientId: patientId.value })
+  const { returnTo } = useWayOn()
+  const mask = useMask(20_000)
+  const timer = useTimer()
+  const feedback = useFeedback()
+  const codes = { new: useSmsCode('addPatient'), known: useSmsCode('changePhone') }
+
+  const told = reactive(blank())
+  const agreed = ref(false)
+  const phone = ref('')
+  /** the patient has said that the illness is as it was */
+  const isSame = ref(false)
+  const asksSame = ref(false)
+  /** the account is new: the patient's WeChat profile is linked on the way */
+  const isFirst = ref(false)
+  let needsHistory = false
+  let isCreated = false
+  const { faulty, tell } = useFault<string>(told)
+
+  const ask = (): Promise<StepPatient> =>
+    isStudio
+      ? http.get(inquirySheetApi.meetPatientInfo, ids())
+      : http.get(inquirySheetApi.selfMsg, { ...ids(), ...(isVideo && { isVideoOrder: true }) })
+  const record = useRecord(async (): Promise<StepPatient> => {
+    const patient = await ask().catch(reason => {
+      explain(reason)
+      throw reason
+    })
+    return { ...patient, ...(platform === 'yunqiao' && { phoneFloatTip: PHONE_TIP }) }
+  })
+  watch(
+    () => record.data,
+    patient => {
+      if (!patient) return
+      patientId.value = patient.patientId
+      phone.value = patient.patientMobile ?? ''
+      needsHistory ||= Boolean(patient.isConditionData)
+      Object.assign(told, toldBy(patient))
+      if (!isStudio) feedback.load(ids()).catch(() => undefined)
+    },
+  )
+  if (!isStudio && !isVideo) feedback.askPaste(doctorId).catch(() => undefined)
+  simplePvClick('patientInfoPageAccess')
+
+  const layout = computed<Layout>(() => {
+    const { certificationFinished, canEditPatientInfo } = record.data ?? {}
+    if (!isStudio && !certificationFinished) return 'realName'
+    return canEditPatientInfo ? 'new' : 'known'
+  })
+  const isNew = computed(() => isFirst.value || record.data?.canEditPatientInfo)
+  const months = computed(() =>
+    layout.value === 'known' ? Number(record.data?.patientMonths ?? 0) : monthsOf(told.person),
+  )
+  const situation = computed<Situation>(() => ({
+    layout: layout.value,
+    isStudio,
+    hasPhone: phone.value !== '',
+    mayBeSpecial: mayBeSpecial(told.person.sex, months.value),
+    needsHistory,
+    agreed: agreed.value,
+    lastDisease: isSame.value ? undefined : record.data?.disease,
+    lacksDays: Boolean(feedback.state.paste.showPasteQuestion && !feedback.state.days),
+  }))
+
+  /** Whether everything is there; else the patient reads what isn't. */
+  function isComplete(): boolean {
+    if (!isStudio && tell(feedback.findFault())) return false
+    const obstacle = findObstacle(told, situation.value)
+    asksSame.value = obstacle === 'unchanged'
+    if (obstacle === 'unchanged') return false
+    return !tell(obstacle) && (isStudio || !tell(feedback.findPraiseFault()))
+  }
+
+  async function create(): Promise<void> {
+    const saved = await http.post(chatTriageApi.addPatient, creationOf(told, situation.value))
+    patientId.value = saved.patientId
+    isCreated = true
+    takePhone()
+  }
+
+  /** A code counts once: another attempt goes without. */
+  function takePhone(): void {
+    phone.value ||= told.phoneNumber
+    told.verifyCode = ''
+  }
+
+  async function update(patient: StepPatient): Promise<void> {
+    if (!phone.value) {
+      const { phoneNumber, verifyCode } = told
+      await http.post(chatTriageApi.editPatientPhone, { phoneNumber, verifyCode })
+      takePhone()
+    }
+    const person = { ...patient, patientId: patientId.value, patientMobile: phone.value }
+    simplePvClick('patientInfoPageSubmit')
+    if (isStudio) {
+      await http.post(inquirySheetApi.submitMeetPatientInfo, visitOf(person, told, months.value, doctorId))
+      return returnTo('pages/inquiry/chat', { ...ids(), topicId: '' })
+    }
+    feedback.send(ids())
+    const body = updateOf(person, told, months.value, { layout: layout.value, doctorId, msgId, isVideo })
+    const reply = await http.post(inquirySheetApi.updateInfo, body)
+    feedback.sendDays(ids())
+    const next = reply.autoSend ? 'pages/secret/step/sheet' : 'pages/secret/step/tonguePic'
+    const source = { source: 'inquiryFlow', isVideoOrder: isVideo, from: from === 'chat' ? from : undefined }
+    await returnTo(pageAddress(next, { msgId: reply.msgId ?? '', ...ids(), ...source }))
+  }
+
+  function explain(reason: unknown): void {
+    const { code = 0, message = '' } = refusal(reason)
+    if (STALE.includes(code)) timer.after(2000, () => void record.load())
+    if (code !== TO_CHAT) return showRefusal(reason)
+    showToast({ title: message, duration: 2000 })
+    timer.after(2000, () => void returnTo('pages/inquiry/chat', { ...ids(), topicId: '' }))
+  }
+
+  const { submit, busy } = useSubmit(async () => {
+    const patient = record.data
+    if (!patient || !isComplete()) return
+    mask.cover('提交中')
+    try {
+      if (isNew.value && !isCreated) await create()
+      await update(patient)
+    } catch (reason) {
+      explain(reason)
+    } finally {
+      mask.uncover()
+    }
+  })
+
+  function sayItIsSame(): void {
+    asksSame.value = false
+    isSame.value = true
+    void submit()
+  }
+
+  return {
+    record,
+    told,
+    agreed,
+    phone,
+    patientId,
+    doctorId,
+    layout,
+    months,
+    situation,
+    faulty,
+    feedback,
+    sms: computed(() => (isNew.value ? codes.new : codes.known)),
+    isFirst,
+    mode: { isStudio, isVideo },
+    asksSame,
+    sayItIsSame,
+    busy,
+    submit,
+  }
+}
