@@ -16,6 +16,8 @@ import type { BuyPlan } from './useBuyPlan'
 export function useHerbAlerts(
   { plan, answers, isBlocked, loadReceiver, priceOrder }: BuyPlan,
   { diagnosisId = '', shareKey = '' }: Record<string, string>,
+  /** The page goes on by itself, not back to a video consultation. */
+  stayAway: () => void,
 ) {
   /** The last alert. Its kind still counts after the patient has closed it. */
   const alertDialog = shallowRef<AlertDialog>()
@@ -44,7 +46,10 @@ export function useHerbAlerts(
     return priceOrder({ fromAlert })
   }
 
-  const goToChat = () => openDoctorChat({ ...person(), quickType: plan.value?.chatOrderInfo?.quickType })
+  function goToChat(): void {
+    stayAway()
+    openDoctorChat({ ...person(), quickType: plan.value?.chatOrderInfo?.quickType })
+  }
 
   const claimAndReprice = () =>
     claimDiagnosis(diagnosisId, async () => {
@@ -63,10 +68,11 @@ export function useHerbAlerts(
     }
     if (scene === 'NO_CHAT_TOPIC') {
       const { doctorId } = person()
-      return {
-        text: alertRightButton,
-        run: () => replacePage('pages/doctorDetail/newDoctorDetail', { doctorId }),
+      const openDoctor = () => {
+        stayAway()
+        void replacePage('pages/doctorDetail/newDoctorDetail', { doctorId })
       }
+      return { text: alertRightButton, run: openDoctor }
     }
     return { text: alertLeftButton, run: goBackOnePage }
   }

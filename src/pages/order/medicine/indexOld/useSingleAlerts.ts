@@ -20,6 +20,8 @@ import { stressed } from './stress'
 import type { SinglePurchase } from './useSinglePurchase'
 
 interface Ways {
+  /** The page goes on by itself, not back to a video consultation. */
+  stayAway: () => void
   /** A message takes the page's place. */
   leaveWith: (msg: string) => void
   /** The patient chooses among all couriers. */
@@ -42,6 +44,7 @@ export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, w
 
   function askDoctor(): void {
     const { doctorId, patientId, quickType } = baseInfo.value ?? {}
+    ways.stayAway()
     openDoctorChat({ doctorId, patientId, quickType })
   }
 
