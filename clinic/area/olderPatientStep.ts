@@ -24,12 +24,6 @@ function dueWith(state: State, account: Account, doctorId: string, patientId: st
   )
 }
 
-const months = (birthday: string) => {
-  const [year, month] = birthday.split('.').map(Number)
-  const now = new Date()
-  return birthday ? 12 * (now.getFullYear() - year) + now.getMonth() + 1 - month : 0
-}
-
 /** The first page of the older form: who is ill, and what hurts. */
 export default area(clinic => {
   clinic.get(inquirySheetApi.selfMsg, async ({ account, query, state }) => {
@@ -66,7 +60,6 @@ export default area(clinic => {
       nickName,
       sex: Number(patientSex),
       birthday,
-      age: months(birthday),
       idCard: body.idCard,
       idCardType: body.idCardType,
       skipCertification: !body.idCard,

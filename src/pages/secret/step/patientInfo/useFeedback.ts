@@ -65,11 +65,11 @@ export function useFeedback() {
     ])
 
   function findFault(): Fault<string> | undefined {
-    const isMissing = questions().some(({ type, idx, required, ...question }) =>
-      type === 1
-        ? state.chosen[idx] === undefined
-        : required && isShown({ type, idx, ...question }) && !state.texts[idx].trim(),
-    )
+    const isMissing = questions()
+      .filter(isShown)
+      .some(({ type, idx, required }) =>
+        type === 1 ? state.chosen[idx] === undefined : required && !state.texts[idx].trim(),
+      )
     return firstFault<string>([isMissing, '请选择用药反馈'])
   }
 
