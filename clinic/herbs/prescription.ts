@@ -39,6 +39,8 @@ export interface Prescription {
   alert?: AlertKind
   /** Only the older purchase page can sell it. */
   single?: SingleSale
+  /** id of the agreed prescription that it is */
+  agreed?: string
   /** who is paying for it right now */
   payer?: string
   /** once it is paid */

@@ -34,6 +34,7 @@ export function sheetOf(
     orderOwner,
     patientInfo: { patientId, patientName: nickName, patientSex: sexStr, patientAge: ageStr },
     doctorName: doctorOf(state, prescription.doctorId).name,
+    secretPrescriptionInfo: prescription.agreed ? { secretPrescriptionName: disease } : undefined,
     ...(orderOwner && {
       diagnosis: `${disease}；${symptom}`,
       herbsStr: Object.entries(herbs)

@@ -92,7 +92,11 @@ export const chatTriageApi = {
     '/patientApi/quickConsult/endConsultation',
   ),
   quickOrderSendMsg: post('/patientApi/quickConsult/sendChatMsg'),
-  secretPrescStatus: get('/patientApi/secretPresc/secretPrescStatus'),
+  /** the agreed prescription that was issued to the patient and isn't paid yet */
+  secretPrescStatus: get<
+    { secretPrescId: string; doctorId: string; patientId: string; msgId?: string },
+    { diagnosisId?: string } | undefined
+  >('/patientApi/secretPresc/secretPrescStatus'),
   addPatient: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),
   getSmsCode: post<SmsCodeRequest, unknown>('/patientApi/userCenter/addPatientInfoSendSmsCode'),
   editPatientIdCardAndPhone: post('/patientApi/userCenter/editPatientIdCardAndPhone'),

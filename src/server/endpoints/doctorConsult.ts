@@ -1,4 +1,5 @@
 import { get, post } from '../endpoint'
+import type { SecretPrescChatPage, SecretPrescQuestion, SecretPrescSubmit } from '../types/agreedPurchase'
 import type { AssistantCode, Jump } from '../types/landing'
 import type { BuyPageInfo, BuyPageOrder } from '../types/buyPage'
 import type {
@@ -121,13 +122,17 @@ export const doctorConsultApi = {
   collectDoctor: post<{ doctorId: string; target: 0 | 1; entryType: string }, number>(
     '/patientApi/search/doctor/focus',
   ),
-  cancelSecretPrescDiagnosis: get('/patientApi/secretPresc/cancelSecretPrescDiagnosis'),
-  chatPageInfo: get('/patientApi/secretPresc/chatPageInfo'),
+  cancelSecretPrescDiagnosis: get<{ diagnosisId: string }, unknown>(
+    '/patientApi/secretPresc/cancelSecretPrescDiagnosis',
+  ),
+  /** code 150011: not for sale */
+  chatPageInfo: get<SecretPrescQuestion, SecretPrescChatPage>('/patientApi/secretPresc/chatPageInfo'),
   getDoctorSecretPrescList: get<
     { doctorId: string; pageNo?: number; pageSize?: number },
     ListReply<AgreedPrescription>
   >('/patientApi/secretPresc/getDoctorSecretPrescList'),
-  submitInformation: post('/patientApi/secretPresc/submit'),
+  /** code 150009: it has changed, 150010: the doctor wants to be asked */
+  submitInformation: post<SecretPrescSubmit, { diagnosisId: string }>('/patientApi/secretPresc/submit'),
   pdRelation: get<{ doctorId: number | string }, DoctorRelation>(
     '/patientApi/sensorsData/analytics/pdRelation',
   ),

@@ -1,0 +1,167 @@
+import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
+import type { GenPrescriptionOrderRequest, PrescriptionUploadOrder } from '@/server/types/prescriptionOrder'
+import { formateDate, ONE_MIN_TIMESTAMP } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+import { parcelsOf, stageOf } from '../herbs/parcel.ts'
+import { prescribe } from '../herbs/prescription.ts'
+import { patientRecord, patientsOf } from './patients.ts'
+
+interface Photographed extends GenPrescriptionOrderRequest {
+  orderId: string
+  personId: string
+  /** milliseconds */
+  createdAt: number
+  /** nothing is due any more */
+  isPaid: boolean
+  /** what the doctor made of it */
+  diagnosisId?: string
+}
+
+declare module '../clinic.ts' {
+  interface State {
+    /** by id */
+    photographedPrescriptions: Record<string, Photographed>
+  }
+}
+
+const DOCTOR = 'd1'
+const PRICE = '9.90'
+
+const forms = [
+  { idx: 1, showText: '饮片', kinds: ['自煎', '代煎'] },
+  { idx: 2, showText: '颗粒', kinds: ['袋装'] },
+  { idx: 3, showText: '丸剂', kinds: ['不限', '水丸', '蜜丸'] },
+]
+
+/** Prescriptions from elsewhere. A doctor takes each over as soon as a parcel would move on. */
+export default area(clinic => {
+  clinic.seed('photographedPrescriptions', () => ({}))
+
+  function statusOf(state: State, order: Photographed): Partial<PrescriptionUploadOrder> {
+    const isDue = Date.now() - order.createdAt > state.herbPace.minutes * ONE_MIN_TIMESTAMP
+    if (!order.diagnosisId && isDue) {
+      const { patientId, disease } = order
+      order.diagnosisId = prescribe(state, { doctorId: DOCTOR, patientId, disease })
+    }
+    if (!order.diagnosisId) {
+      return { orderStatus: 0, orderStatusText: '待医生开方', pageFirstText: '医生正在查看您的处方，请稍候' }
+    }
+    const prescription = state.prescriptions[order.diagnosisId]
+    const doctor = {
+      diagnosisId: order.diagnosisId,
+      doctorName: doctorOf(state, DOCTOR).name,
+      diagnosis: prescription.disease,
+      bianBing: prescription.symptom,
+    }
+    const bought = state.herbOrders[prescription.orderId ?? '']
+    if (!bought) {
+      return { ...doctor, orderStatus: 1, orderStatusText: '已开方', buttonText: '立即购药' }
+    }
+    const [parcel] = parcelsOf(state, bought)
+    const stage = stageOf(state, parcel)
+    const orderStatus = stage === '已签收' ? 5 : stage === '配送中' ? 4 : 3
+    return {
+      ...doctor,
+      herbOrderId: parcel.herbOrderId,
+      orderStatus,
+      orderStatusText: stage,
+      buttonText: '查看订单',
+    }
+  }
+
+  function recordOf(state: State, order: Photographed): PrescriptionUploadOrder {
+    const { nickName, sex, ageMonths, phoneNumber } = patientRecord(state.patients[order.patientId])
+    const form = forms.find(({ idx }) => idx === order.prescType)
+    return {
+      orderId: order.orderId,
+      patientId: order.patientId,
+      patientName: nickName,
+      patientSex: sex,
+      patientMonths: ageMonths,
+      areaName: order.patientDetailParam.patientArea,
+      patientMobile: phoneNumber,
+      symptom: order.disease,
+      prescribeUrlList: order.urlList,
+      prescTypeText: form?.showText,
+      specialPhase: order.patientDetailParam.specialPhase,
+      supplement: order.supplement,
+      consultOrderTime: formateDate(order.createdAt, 'm'),
+      orderStatus: 0,
+      orderStatusText: '',
+      ...statusOf(state, order),
+    }
+  }
+
+  const orderOf = ({ personId }: Account, orderId: string): Photographed => {
+    const order = clinic.state.photographedPrescriptions[orderId]
+    return order?.personId === personId ? order : refuse(40010, '订单不存在')
+  }
+
+  clinic.get(prescriptionUploadApi.getPatientInfoAPI, ({ account, query, state }) => {
+    const own = patientsOf(state, account)
+    const record = own.find(({ patientId }) => patientId === query.patientId) ?? own[0]
+    const patient = record && patientRecord(record)
+    return {
+      patientVO: patient && {
+        patientId: patient.patientId,
+        patientName: patient.nickName,
+        patientSex: patient.sex,
+        patientMonths: patient.ageMonths,
+        patientMobile: patient.phoneNumber || account.phoneNumber,
+        patientArea: '北京市',
+      },
+      switchPatient: own.length > 1,
+      canEditPatientInfo: !patient,
+      needFillPhone: !account.phoneNumber,
+      price: PRICE,
+      priceText: `提交申请 ¥${PRICE}`,
+    }
+  })
+  clinic.get(prescriptionUploadApi.getUploadPageInfoAPI, () => ({
+    tipList: ['处方须在有效期内；医生审核后为您开具电子处方。', '审核不通过时，费用原路退回。'],
+    prescInfoVOS: forms.map(({ idx, showText, kinds }) => ({
+      idx,
+      showText,
+      prescriptionHerbStatusVOList: kinds.map((kind, at) => ({ idx: idx * 10 + at, showText: kind })),
+    })),
+  }))
+  clinic.post(prescriptionUploadApi.genPrescriptionOrder, ({ account, body, state }) => {
+    if (!patientsOf(state, account).some(({ patientId }) => patientId === body.patientId)) {
+      refuse(40010, '请先添加就诊人')
+    }
+    const orderId = `pp${Object.keys(state.photographedPrescriptions).length + 1}`
+    state.photographedPrescriptions[orderId] = {
+      ...body,
+      orderId,
+      personId: account.personId,
+      createdAt: Date.now(),
+      isPaid: Number(body.price) === 0,
+    }
+    return { orderId }
+  })
+  clinic.post(prescriptionUploadApi.prescriptionPayAPI, ({ account, body }) => {
+    const order = orderOf(account, body.orderId)
+    if (order.isPaid) return { payInfo: '' }
+    const payInfo = clinic.payments.create(
+      {
+        title: '按方开药',
+        amount: Number(order.price || PRICE),
+        channel: body.channel,
+        orderId: order.orderId,
+      },
+      () => (order.isPaid = true),
+    )
+    return { payInfo }
+  })
+  clinic.post(prescriptionUploadApi.prescRecordListAPI, ({ account, state }) =>
+    Object.values(state.photographedPrescriptions)
+      .filter(({ personId, isPaid }) => isPaid && personId === account.personId)
+      .toReversed()
+      .map(order => recordOf(state, order)),
+  )
+  clinic.post(prescriptionUploadApi.prescOrderInfoRecordAPI, ({ account, body, state }) =>
+    recordOf(state, orderOf(account, body.orderId)),
+  )
+})

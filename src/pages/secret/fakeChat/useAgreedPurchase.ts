@@ -1,0 +1,215 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { getTweetParams } from '@/analytics/arrival'
+import { MEDICAL_CONFIRM_DISEASE } from '@/analytics/events'
+import { MARKETING_REFFER } from '@/analytics/labels'
+import { sensorTrack } from '@/analytics/sensor'
+import { openPage } from '@/app/openPage'
+import { onHide, onShow, usePage } from '@/runtime/hooks'
+import { previewImage } from '@/runtime/media'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useTimer } from '@/runtime/use/useTimer'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { AgreedPatient } from '@/server/types/agreedPurchase'
+import { useScript } from './useScript'
+
+export type AgreedQuery = Partial<Record<string, string>>
+export type AgreedPurchase = ReturnType<typeof useAgreedPurchase>
+
+/** confirming: the patient answers; talking: the doctor's last lines follow; buying: the prescription waits for payment */
+type Phase = 'confirming' | 'talking' | 'buying'
+
+/** Why it can't be bought, and which way on there is. */
+interface Obstacle {
+  text: string
+  way: 'reload' | 'ask' | 'leave'
+}
+
+const NOT_FOR_SALE = 150011
+const ASK_DOCTOR = 150010
+const CHANGED = 150009
+
+/**
+ * The purchase of an agreed prescription. It is issued when the patient has confirmed everything, and withdrawn when they
+ * come back without having bought it.
+ */
+export function useAgreedPurchase(query: AgreedQuery) {
+  const page = usePage()
+  const { doctorId = '', patientId: wanted = '', secretPrescId = '', secretPrescSource = 4 } = query
+  const script = useScript()
+  const timer = useTimer()
+
+  const phase = ref<Phase>('confirming')
+  const obstacle = shallowRef<Obstacle>()
+  /** for whom it is; the page's information names somebody where nobody was chosen */
+  const patientId = ref(wanted)
+  /** of somebody new: the questions depend on it */
+  const sex = ref<0 | 1>()
+  /** ids of what holds for the patient, and the diseases that they don't have */
+  const answers = reactive({ limits: [] as string[], refused: [] as string[], agreed: false })
+  /** the prescription as it was issued; empty while none is */
+  let diagnosisId = ''
+
+  const record = useRecord(
+    async () => {
+      const question = { secretPrescId, patientId: patientId.value, doctorId, secretPrescSource }
+      return http
+        .get(doctorConsultApi.chatPageInfo, {
+          ...question,
+          ...(sex.value !== undefined && { sex: sex.value }),
+        })
+        .catch((error: unknown) => {
+          const { code, message = '' } = refusal(error)
+          if (code === NOT_FOR_SALE) obstacle.value = { text: message, way: 'leave' }
+          throw error
+        })
+    },
+    { when: 'call' },
+  )
+  const patient = computed(() => record.data?.patient)
+
+  /** Asks anew: for another patient, and after a purchase that didn't happen. */
+  async function load(): Promise<void> {
+    const info = await record.load()
+    if (!info) return
+    const { secretPresc, fakeMessage, fakeMessageList = [] } = info
+    const greeting = fakeMessage || '患者你好，请确认您的患者信息及身体状况'
+    script.show(fakeMessageList.length ? fakeMessageList : [{ from: 'doctor', content: greeting }])
+    Object.assign(answers, { limits: [], refused: [] })
+    phase.value = 'confirming'
+    if (info.patient?.patientId) patientId.value = info.patient.patientId
+    if (secretPresc?.delFlag) {
+      const text = '医生设置此处方不可购买，请咨询医生或购买其它处方'
+      obstacle.value = { text, way: secretPresc.delFlagBtnType ? 'reload' : 'ask' }
+    }
+    if (info.patient && !info.patient.needFillInfo) await findIssued(patientId.value)
+  }
+
+  /** The patient may have confirmed everything before, and not have bought it yet. */
+  async function findIssued(owner: string): Promise<void> {
+    const { secretPresId = secretPrescId } = record.data?.secretPresc ?? {}
+    const question = { secretPrescId: secretPresId, doctorId, patientId: owner, msgId: query.msgId }
+    const issued = await http.get(chatTriageApi.secretPrescStatus, question).catch(() => undefined)
+    if (!issued?.diagnosisId || owner !== patientId.value || phase.value !== 'confirming') return
+    diagnosisId = issued.diagnosisId
+    script.lines.push(...(record.data?.afterConfirmFakeMessageList ?? []))
+    offer()
+  }
+
+  function offer(): void {
+    phase.value = 'buying'
+    timer.after(3000, buy)
+  }
+
+  let isPreviewing = false
+
+  /** To where it is paid. */
+  function buy(): void {
+    timer.clear()
+    if (isPreviewing || !page.shown) return
+    void openPage('pages/order/medicine/index', {
+      diagnosisId,
+      sensorEntry: query.sensorEntry ?? '',
+      sensorSecretPrescId: record.data?.secretPresc?.secretPresId ?? secretPrescId,
+      source: query.source ?? '',
+      numberOfCopies: query.numberOfCopies ?? '',
+      secretPrescBuySource: query.secretPrescBuySource ?? '',
+    })
+  }
+
+  /** Issues the prescription; the answers were checked before. */
+  const { submit: confirm, busy } = useSubmit(async () => {
+    const { secretPresc, limits = [], afterConfirmFakeMessageList = [] } = record.data ?? {}
+    const secretPresId = secretPresc?.secretPresId ?? secretPrescId
+    try {
+      const issued = await http.post(doctorConsultApi.submitInformation, {
+        doctorId,
+        secretPrescId: secretPresId,
+        secretPrescVersion: secretPresc?.secretPresVersion,
+        secretPrescSource,
+        patientId: patientId.value,
+        urlPatientId: wanted,
+        confirmLimits: limits.map(({ limitId }) => limitId),
+        sharing: query.fromShare === '1',
+      })
+      diagnosisId = issued.diagnosisId
+    } catch (error) {
+      const { code, message = '' } = refusal(error)
+      if (code === ASK_DOCTOR) obstacle.value = { text: message, way: 'ask' }
+      else if (code === CHANGED) obstacle.value = { text: message, way: 'reload' }
+      else showRefusal(error)
+      return
+    }
+    sensorTrack(MEDICAL_CONFIRM_DISEASE, {
+      disease_name: limits.map(({ limitInfo }) => limitInfo),
+      doctor_id: doctorId,
+      fixedprescription_id: secretPresId,
+      outpatient_id: patientId.value,
+      medical_confirm_disease_entry: MARKETING_REFFER[query.source ?? ''] ?? '',
+      ...getTweetParams(),
+    })
+    phase.value = 'talking'
+    // The patient has left meanwhile: what was issued is withdrawn on return.
+    if (page.shown) void script.play(afterConfirmFakeMessageList).then(offer)
+  })
+
+  async function preview(picture: string): Promise<void> {
+    isPreviewing = true
+    await previewImage({ urls: [picture] }).catch(() => undefined)
+  }
+
+  /** What isn't bought is withdrawn. The clinic refuses that for what is paid. */
+  async function startOver(): Promise<void> {
+    const issued = diagnosisId
+    diagnosisId = ''
+    phase.value = 'confirming'
+    await http
+      .get(doctorConsultApi.cancelSecretPrescDiagnosis, { diagnosisId: issued }, { silent: true })
+      .catch(() => undefined)
+    await load()
+  }
+
+  onHide(() => {
+    if (isPreviewing) return
+    timer.clear()
+    script.stop()
+  })
+  onShow(() => {
+    if (isPreviewing) {
+      isPreviewing = false
+      if (phase.value !== 'buying') return
+      timer.clear()
+      timer.after(500, buy)
+    } else if (diagnosisId) void startOver()
+  })
+
+  function choose(chosen: Pick<AgreedPatient, 'patientId'>): void {
+    patientId.value = chosen.patientId
+    void load()
+  }
+  function chooseSex(chosen: 0 | 1): void {
+    sex.value = chosen
+    void load()
+  }
+
+  return reactive({
+    doctorId,
+    record,
+    patient,
+    patientId,
+    phase,
+    script,
+    answers,
+    obstacle,
+    busy,
+    load,
+    choose,
+    chooseSex,
+    confirm,
+    buy,
+    preview,
+  })
+}

@@ -1,0 +1,44 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { expect, journey } from './journey'
+
+const query = { doctorId: 'd1', secretPrescId: 's-d1-0', patientId: 'p1001' }
+
+journey(
+  'an agreed prescription is bought once the patient has confirmed that it fits',
+  async ({ patient, clinic }) => {
+    const { page } = patient
+    await patient.isLoggedIn()
+    await patient.open('pages/secret/fakeChat', query)
+    await patient.sees('您现在是否有以下情况？')
+    await page.getByRole('radio', { name: '是' }).first().tap()
+    await patient.taps('我已确认以上信息')
+    await patient.sees('您当前身体状态不适合购买此处方')
+    await page.getByRole('radio', { name: '否' }).first().tap()
+    await page.getByRole('checkbox', { name: /确认已在线下首诊/ }).tap()
+
+    // The clinic refuses, and the patient can try again.
+    await clinic.next(doctorConsultApi.submitInformation, { code: 150009, message: '处方已更新，请重新确认' })
+    await patient.taps('我已确认以上信息')
+    await patient.taps('我知道了')
+    await patient.taps('我已确认以上信息')
+    await patient.sees('好的，处方已为您开好，请按说明服用。')
+    await patient.arrivesAt('pages/order/medicine/index', { sensorSecretPrescId: query.secretPrescId })
+
+    await patient.sees('确认订单')
+
+    // Whoever comes back without buying begins anew.
+    await page.goBack()
+    await patient.sees('您现在是否有以下情况？')
+    expect(await clinic.requests(doctorConsultApi.cancelSecretPrescDiagnosis)).toHaveLength(1)
+  },
+)
+
+journey('a prescription that is no longer sold says so and leads back', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await clinic.next(doctorConsultApi.chatPageInfo, { code: 150011, message: '该处方暂停销售' })
+  await patient.open('pages/index/index')
+  await patient.follows('pages/secret/fakeChat', query)
+  await patient.sees('该处方暂停销售')
+  await patient.taps('我知道了')
+  await patient.arrivesAt('pages/index/index')
+})

@@ -1,0 +1,39 @@
+import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
+import { expect, journey } from './journey'
+
+journey(
+  'a prescription from elsewhere is photographed, paid and taken over by a doctor',
+  async ({ patient, clinic }) => {
+    const { page } = patient
+    await patient.isLoggedIn()
+    await patient.open('pages/order/prescription/upload', { entry: 'PRESC', patientId: 'p1001' })
+    await patient.fills('描述病情', '咽炎一年，想按上次的方子继续')
+    await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+    await patient.taps('处方照片')
+    const [chooser] = await Promise.all([page.waitForEvent('filechooser'), patient.taps('确认')])
+    await chooser.setFiles('docs/home.png')
+    await patient.taps('去选择')
+    await patient.taps('颗粒')
+    await page.getByRole('checkbox', { name: /我已阅读并同意/ }).tap()
+    await page.getByLabel('已上传').waitFor()
+
+    await page.locator('.page-foot button').last().tap()
+    await patient.taps('支付宝支付')
+    await patient.taps('确认支付')
+    await patient.arrivesAt('pages/order/prescription/prescOrder')
+    await patient.sees('待医生开方')
+    const [{ body }] = await clinic.requests(prescriptionUploadApi.genPrescriptionOrder)
+    expect(body).toMatchObject({
+      prescType: 2,
+      herbStatus: 20,
+      patientId: 'p1001',
+      prescriptionCondition: -1,
+    })
+
+    await clinic.state({ herbPace: { minutes: 0 } })
+    await patient.open('pages/order/prescription/prescription')
+    await patient.sees('陈静怡医生处方')
+    await patient.taps('立即购药')
+    await patient.arrivesAt('pages/order/medicine/index')
+  },
+)
