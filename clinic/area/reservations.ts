@@ -60,8 +60,11 @@ export default area(clinic => {
     const { patientId } = patientOf(state, account, body.patientId)
     const { doctorId, orderType, confirmAdvance } = body
     const isVideo = orderType === 'video'
+    const insured = state.insuredReservations[body.reserveId ?? '']
     const reservation =
-      reservationOf(state, { patientId, doctorId, isVideo }) ?? refuse(40051, '预约已失效，请重新预约')
+      insured ??
+      reservationOf(state, { patientId, doctorId, isVideo }) ??
+      refuse(40051, '预约已失效，请重新预约')
     const isOpen = reservation.hasArrived || confirmAdvance || reservation.orderId
     if (!isOpen) refuse(40052, reservation.toastText)
 

@@ -22,6 +22,9 @@ export function openLink(address: string): Promise<Result> {
   return getCurrentPages().length > 9 ? redirectTo(address) : navigateTo(address)
 }
 
+/** The same in place of the present page. */
+export const replaceLink = (address: string): Promise<Result> => redirectTo(address)
+
 /** The same in place of all other pages. */
 export const relaunchLink = (address: string): Promise<Result> => reLaunch(address)
 

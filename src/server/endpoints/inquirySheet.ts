@@ -36,7 +36,6 @@ export const inquirySheetApi = {
   judgeDoctorUploadExpire: get<{ prescPictureId: string }, { imgUrl: string }>(
     '/patientApi/chat/judgeDoctorUploadExpire',
   ),
-  uploadEntityImage: file('/patientApi/medicineInsurance/jzmz/uploadEntityImage'),
   meetPatientInfo: get<StudioVisitRequest, StudioVisitPatient>('/patientApi/meet/meetPatientInfo'),
   /** code 140031: with a `StudioVisitRecordDue` */
   submitMeetPatientInfo: post<StudioVisitForm, unknown>('/patientApi/meet/submitMeetPatientInfo'),

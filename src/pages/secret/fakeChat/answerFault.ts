@@ -1,6 +1,7 @@
 import type { SecretPrescChatPage } from '@/server/types/agreedPurchase'
 
-interface Answers {
+/** What the patient says of their body, and agrees to. */
+export interface Answers {
   /** ids of the states that hold for the patient */
   limits: readonly string[]
   /** diseases that the patient doesn't have */

@@ -14,6 +14,7 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { AgreedPatient } from '@/server/types/agreedPurchase'
+import type { Answers } from './answerFault'
 import { useScript } from './useScript'
 
 export type AgreedQuery = Partial<Record<string, string>>
@@ -48,8 +49,7 @@ export function useAgreedPurchase(query: AgreedQuery) {
   const patientId = ref(wanted)
   /** of somebody new: the questions depend on it */
   const sex = ref<0 | 1>()
-  /** ids of what holds for the patient, and the diseases that they don't have */
-  const answers = reactive({ limits: [] as string[], refused: [] as string[], agreed: false })
+  const answers = ref<Answers>({ limits: [], refused: [], agreed: false })
   /** the prescription as it was issued; empty while none is */
   let diagnosisId = ''
 
@@ -78,7 +78,7 @@ export function useAgreedPurchase(query: AgreedQuery) {
     const { secretPresc, fakeMessage, fakeMessageList = [] } = info
     const greeting = fakeMessage || '患者你好，请确认您的患者信息及身体状况'
     script.show(fakeMessageList.length ? fakeMessageList : [{ from: 'doctor', content: greeting }])
-    Object.assign(answers, { limits: [], refused: [] })
+    answers.value = { ...answers.value, limits: [], refused: [] }
     phase.value = 'confirming'
     if (info.patient?.patientId) patientId.value = info.patient.patientId
     if (secretPresc?.delFlag) {

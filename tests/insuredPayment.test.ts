@@ -1,0 +1,37 @@
+import { jinZeInsuranceApi } from '@/server/endpoints/jinZeInsurance'
+import { expect, journey } from './journey'
+
+journey('the insurance learns what it needs to pay for the medicine', async ({ patient, clinic }) => {
+  const { page } = patient
+  await patient.isLoggedIn()
+  const query = { diagnosisId: 'dx1', orderId: 'h1', doctorId: 'd1', personId: '10001' }
+  await patient.open('pages/order/jinZe/index', query)
+  await page.getByRole('checkbox', { name: /我已阅读并同意/ }).tap()
+  await patient.taps('提交信息')
+  await patient.sees('请上传实体医疗机构病历或检查单照片')
+
+  await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+  await patient.taps('检查照片')
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), patient.taps('确认')])
+  await chooser.setFiles('docs/home.png')
+  await page.getByLabel('已上传').waitFor()
+  await patient.taps('提交信息')
+  await patient.sees('信息已提交，「锦泽门诊部」审核后会与您联系')
+  const [{ body }] = await clinic.requests(jinZeInsuranceApi.submitPatientInfo)
+  expect(body).toMatchObject({
+    herbOrderId: 'h1',
+    phoneNumber: '',
+    medicalRecordPicList: [expect.any(String)],
+  })
+})
+
+journey('an insurer’s customer redeems a video consultation', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/insurance/login', { reserveId: 'ins1', platform: 'yunqiao' })
+  await patient.taps('获取验证码')
+  await patient.fills('验证码', '1234')
+  await patient.page.getByRole('button', { name: '登录', exact: true }).tap()
+  await patient.sees('选择患者')
+  await patient.taps('确定')
+  await patient.arrivesAt('pages/videoChat/order/status', { platform: 'yunqiao', doctorId: 'd1' })
+})
