@@ -18,6 +18,7 @@ import type {
   StepPatientUpdate,
 } from '../types/patientStep'
 import type { StudioVisitForm, StudioVisitPatient, StudioVisitRequest } from '../types/patient'
+import type { TriageAnswer, TriageTalk } from '../types/triage'
 import type { StoredInquiryPicture } from './upload'
 
 /** The messages that the clinic would like to send about what a page does. */
@@ -77,10 +78,14 @@ export const inquirySheetApi = {
   /** 140001: the talk is open already */
   updateInfo: post<StepPatientUpdate, StepPatientReply>('/patientApi/patient/updatePatientInfo'),
   updateInquiryImg: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateTongueInquiryImg'),
-  getMessageList: post('/patientApi/triageCenter/ai/chatMessageList'),
-  recommendClick: post('/patientApi/triageCenter/ai/recommendClick'),
-  sendChatMsg: post('/patientApi/triageCenter/ai/sendChatMsg'),
-  uploadImage: file('/patientApi/triageCenter/ai/uploadTongueImage'),
+  getMessageList: post<{ pageSize: number; local: string }, TriageTalk>(
+    '/patientApi/triageCenter/ai/chatMessageList',
+  ),
+  recommendClick: post<{ doctorId: string; orderId: string }, unknown>(
+    '/patientApi/triageCenter/ai/recommendClick',
+  ),
+  sendChatMsg: post<TriageAnswer, unknown>('/patientApi/triageCenter/ai/sendChatMsg'),
+  uploadImage: file<{ url: string }>('/patientApi/triageCenter/ai/uploadTongueImage'),
   getTemplateIdList: get<{ authPagePath: string }, MessageTemplates>(
     '/patientApi/userCenter/getSubscribeTemplateIdList',
   ),

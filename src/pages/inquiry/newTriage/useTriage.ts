@@ -1,0 +1,191 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { simplePvClick } from '@/analytics/clicks'
+import {
+  SPECIFIC_SYMPTOM_FIND_DOCTOR_CLICK,
+  SPECIFIC_SYMPTOM_FIND_DOCTOR_FIRST,
+  SYMPTOMATIC_DOCTOR_CARD_SHOW,
+} from '@/analytics/events'
+import { sensorTrack } from '@/analytics/sensor'
+import { getLocationFn } from '@/app/location'
+import { choosePictures } from '@/components/pictures/choosePictures'
+import { showToast } from '@/runtime/feedback'
+import { lightenImage } from '@/runtime/media'
+import { useMask } from '@/runtime/use/useMask'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSocket } from '@/runtime/use/useSocket'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useTimer } from '@/runtime/use/useTimer'
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import { socketAddress } from '@/server/socket'
+import type { TriageDoctorCard, TriageMessage } from '@/server/types/triage'
+import { parseJson } from '@/utils/text'
+import { createUuid } from '@/utils/uuid'
+
+/** A line of the talk. The patient's own says whether the clinic has it. */
+export type TriageLine = TriageMessage & { state?: 'sending' | 'failed' }
+
+/** In which way the patient answers. */
+export type AnswerMode = 'text' | 'number' | 'photo'
+
+const modes: Partial<Record<number, AnswerMode>> = { 10: 'number', 21: 'photo' }
+
+const entries: Partial<Record<string, string>> = {
+  1: '首页-对症找医生',
+  2: '找专家-医生列表-推荐卡片',
+  3: '找专家-无结果-立即咨询',
+}
+
+const recommends = ({ msgType }: TriageMessage) => msgType.startsWith('MsgAiTriageRecommendDoctorList')
+export const doctorsOf = (message: TriageMessage): TriageDoctorCard[] =>
+  recommends(message) ? (parseJson<TriageDoctorCard[]>(message.msgDesc) ?? []) : []
+
+/** As long as somebody takes to type an answer. */
+const TYPING = 1500
+
+/** The talk with the assistant who finds a doctor by what hurts. It ends with doctors. */
+export function useTriage(areaType = '') {
+  const entry = entries[areaType] ?? ''
+  const timer = useTimer()
+  const mask = useMask(60_000)
+
+  const lines = ref<TriageLine[]>([])
+  const isTyping = ref(false)
+  const mode = ref<AnswerMode>('text')
+  /** what the assistant proposes at the end */
+  const doctors = shallowRef<TriageDoctorCard[]>([])
+  const isOver = computed(() => doctors.value.length > 0)
+  let local = '{}'
+  let hasAnswered = false
+
+  simplePvClick('triagePageAccess')
+  sensorTrack(SPECIFIC_SYMPTOM_FIND_DOCTOR_CLICK, { click_entry_area: entry })
+
+  const talk = useRecord(async () => {
+    local = JSON.stringify((await getLocationFn()).local)
+    return http.post(inquirySheetApi.getMessageList, { pageSize: 50, local })
+  })
+
+  /** What the assistant said before it comes without a pause; the latest question as if it were typed now. */
+  async function begin(): Promise<void> {
+    const { result = [], patientId } = (await talk.load()) ?? {}
+    if (!patientId) return
+    socket.open(() => socketAddress(inquirySheetApi.socketUrl + patientId))
+    const latest = result.at(-1)
+    lines.value = result.slice(0, -1)
+    if (!latest) return
+    await type(TYPING)
+    take(latest)
+  }
+
+  async function type(duration: number): Promise<void> {
+    isTyping.value = true
+    await timer.pause(duration)
+    isTyping.value = false
+  }
+
+  function take(message: TriageMessage): void {
+    if (lines.value.some(({ msgId }) => msgId === message.msgId)) return
+    const found = message.orderId === talk.data?.orderId ? doctorsOf(message) : []
+    if (!found.length) {
+      lines.value.push(message)
+      mode.value = modes[message.clientMeta?.answerInputType ?? 0] ?? 'text'
+      return
+    }
+    doctors.value = found
+    socket.close()
+    const { allocateName = '', matchDepartment = '' } = message.clientMeta ?? {}
+    sensorTrack(SYMPTOMATIC_DOCTOR_CARD_SHOW, {
+      recommend_doctor_id: found.map(({ doctorId }) => doctorId),
+      matching_doctor_name: allocateName,
+      matching_department: matchDepartment,
+      find_doctor_session_id: message.orderId,
+      symptomatic_doctor_card_show_referrer: entry,
+    })
+  }
+
+  /** One after the other, however close together they come. */
+  let last = Promise.resolve()
+  const socket = useSocket({
+    hear(text) {
+      const message = parseJson<TriageMessage>(text)
+      if (!message || message.orderId !== talk.data?.orderId || message.from === talk.data.patientId) return
+      last = last.then(() => type(recommends(message) ? 2 * TYPING : TYPING)).then(() => take(message))
+    },
+    opened: () => void fetchMissed(),
+  })
+
+  /** While the line was down, the assistant may have asked on. */
+  async function fetchMissed(): Promise<void> {
+    if (!lines.value.length || isTyping.value) return
+    const talkNow = await http
+      .post(inquirySheetApi.getMessageList, { pageSize: 50, local }, { silent: true })
+      .catch(() => undefined)
+    if (talkNow?.orderId === talk.data?.orderId) talkNow?.result?.forEach(take)
+  }
+
+  async function post(line: TriageLine): Promise<void> {
+    line.state = 'sending'
+    isTyping.value = true
+    const question = lines.value.findLast(({ from }) => from !== talk.data?.patientId)
+    try {
+      await http.post(inquirySheetApi.sendChatMsg, {
+        orderId: line.orderId,
+        msgId: line.msgId,
+        msgType: line.msgType,
+        msgDesc: line.msgDesc,
+        clientMeta: JSON.stringify(question?.clientMeta ?? {}),
+        patientHeadUrl: talk.data?.patientHeadUrl ?? '',
+        sendOver: false,
+        local,
+      })
+      line.state = undefined
+      mode.value = 'text'
+    } catch (error) {
+      line.state = 'failed'
+      isTyping.value = false
+      showRefusal(error)
+    }
+  }
+
+  async function say(text: string, msgType = 'MsgText'): Promise<void> {
+    const { orderId = '', patientId } = talk.data ?? {}
+    if (!text.trim()) return showToast({ title: '请输入内容' })
+    if (!hasAnswered) sensorTrack(SPECIFIC_SYMPTOM_FIND_DOCTOR_FIRST, { find_doctor_session_id: orderId })
+    hasAnswered = true
+    lines.value.push({ orderId, msgId: createUuid(), msgType, msgDesc: text.trim(), from: patientId })
+    await post(lines.value[lines.value.length - 1])
+  }
+
+  const { submit: sendPhoto } = useSubmit(async () => {
+    const [chosen] = await choosePictures(1)
+    if (!chosen) return
+    mask.cover('上传中')
+    try {
+      const file = { filePath: await lightenImage(chosen.path), name: 'filePath', fileType: 'image' } as const
+      const { code, message, data } = await http.upload(inquirySheetApi.uploadImage, file)
+      if (code === 1000) await say(data.url, 'MsgPic')
+      else showToast({ title: message })
+    } finally {
+      mask.uncover()
+    }
+  })
+  const skipPhoto = () => say('MsgAiTriageSkipTongue', 'MsgAiTriageSkipTongue')
+
+  void begin()
+
+  return reactive({
+    talk,
+    lines,
+    isTyping,
+    mode,
+    doctors,
+    isOver,
+    begin,
+    say,
+    retry: post,
+    sendPhoto,
+    skipPhoto,
+  })
+}
