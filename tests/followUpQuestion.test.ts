@@ -1,0 +1,24 @@
+import { questionApi } from '@/server/endpoints/question'
+import { expect, journey } from './journey'
+
+journey('a patient buys questions and asks the first one', async ({ patient, clinic }) => {
+  const ids = { doctorId: 'd1', patientId: 'p1001' }
+  await patient.isLoggedIn()
+  await patient.open('pages/ask/buyAsk', ids)
+  await patient.page.getByRole('radio', { name: /多次问答/ }).tap()
+  await patient.taps('确认并支付')
+  await patient.taps('确认支付')
+  await patient.arrivesAt('pages/ask/ask', ids)
+  await patient.sees('剩余 5 次提问机会')
+
+  await patient.taps('发送给医生')
+  await patient.sees('请填写问题详情')
+  await patient.fills('问题详情', '吃药期间可以喝茶吗？')
+  await clinic.next(questionApi.submitQuestionAndFace, { code: 500, message: '系统繁忙' })
+  await patient.taps('发送给医生')
+  await patient.sees('系统繁忙')
+  await patient.taps('发送给医生')
+  await patient.arrivesAt('pages/inquiry/chat', ids)
+  await patient.sees('吃药期间可以喝茶吗？')
+  expect(await clinic.requests(questionApi.followUpPay)).toHaveLength(1)
+})
