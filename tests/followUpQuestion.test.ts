@@ -1,3 +1,4 @@
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { questionApi } from '@/server/endpoints/question'
 import { expect, journey } from './journey'
 
@@ -21,4 +22,18 @@ journey('a patient buys questions and asks the first one', async ({ patient, cli
   await patient.arrivesAt('pages/inquiry/chat', ids)
   await patient.sees('吃药期间可以喝茶吗？')
   expect(await clinic.requests(questionApi.followUpPay)).toHaveLength(1)
+})
+
+journey('a doctor asks how a patient is, once', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/questionnaire/index', { actQuestionBaseId: 'q1' })
+  await patient.taps('一般')
+  await patient.taps('提 交')
+  await patient.sees('请填写后再提交')
+  for (const name of ['心慌', '乏力', '心慌']) await patient.taps(name)
+  await patient.taps('提 交')
+  await patient.taps('否')
+  await patient.arrivesAt('pages/index/index')
+  const [{ body }] = await clinic.requests(homeSearchApi.submitQuestionNaire)
+  expect(body).toMatchObject({ answerStr: [{ answer: '[2]' }, { answer: '[2]' }, { type: 3 }] })
 })

@@ -1,3 +1,4 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { area, refuse } from '../clinic.ts'
 import { addOrder, orderUnderWay, type ConsultOrder } from '../consults.ts'
@@ -10,6 +11,11 @@ const serviceOf = (type = ''): Exclude<ConsultOrder['orderType'], 'meet'> =>
 
 /** Illness records that patients begin before they buy: the sheet of an order that nobody has paid yet. */
 export default area(clinic => {
+  clinic.get(doctorConsultApi.consultProcess, ({ state, visitor }) => ({
+    hasHistorySnapshot: Object.values(state.inquiries).some(
+      ({ patientId, sentAt }) => sentAt && state.patients[patientId]?.personId === visitor?.personId,
+    ),
+  }))
   clinic.get(inquiryInfoApi.getHistoryInquiry, ({ account, query, state }) => {
     const sheets = Object.values(state.inquiries)
       .filter(({ patientId, sentAt }) => sentAt && state.patients[patientId]?.personId === account.personId)

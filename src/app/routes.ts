@@ -35,7 +35,7 @@ const pages = {
     index: { ...floatWhite, ...firm },
   },
   'pages/questionnaire': {
-    index: { bar: 'own' },
+    index: '',
   },
   'pages/emptyPersonal': {
     index: '',

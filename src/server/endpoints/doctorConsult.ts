@@ -48,6 +48,9 @@ export const doctorConsultApi = {
     '/patientApi/buyHerb/herbOrderPayAdvance',
   ),
   appointmentAddQuotasReminder: post('/patientApi/buyInquiry/appointmentAddQuotasReminder'),
+  consultProcess: get<{ doctorId: string; orderType: string }, { hasHistorySnapshot?: boolean }>(
+    '/patientApi/buyInquiry/consultProcess',
+  ),
   canBuyInquiry: get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyInquiry'),
   canBuyPasteInquiry: get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyPasteInquiry'),
   getBuyConsultPageInfo: get<ConsultPriceRequest, BuyPageInfo>(

@@ -10,6 +10,7 @@ import type {
   VersionInfo,
   VideoCallInfo,
 } from '../types/application'
+import type { CareAnswers, CareQuestionnaire } from '../types/careQuestionnaire'
 import type { SearchQuery, SearchReply, ServiceEntryStatus } from '../types/doctor'
 import type {
   EditionHome,
@@ -28,11 +29,13 @@ import type { ReceivableCoupon } from '../types/singlePurchase'
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
 export const homeSearchApi = {
   getActivityInfo: get('/patientApi/activity/getActivityInfo'),
-  getQuestionNaire: get('/patientApi/activity/getActivityServiceQuestionnaire'),
+  getQuestionNaire: get<{ actQuestionBaseId: string }, CareQuestionnaire>(
+    '/patientApi/activity/getActivityServiceQuestionnaire',
+  ),
   /** counts who is offered an entry that not everybody gets */
   entryGrey: get<{ greyVersion: string; greyPath: string }, unknown>('/patientApi/activity/hitGrey'),
   listPatientDoctorActivity: get<void, PatientRights>('/patientApi/activity/listPatientActivityRight'),
-  submitQuestionNaire: post('/patientApi/activity/submitActivityServiceQuestionnaire'),
+  submitQuestionNaire: post<CareAnswers, unknown>('/patientApi/activity/submitActivityServiceQuestionnaire'),
   minorCall: post('/patientApi/bigData/minorCall'),
   mvpDoctorClick: get('/patientApi/bigData/mvpDoctorAppointmentServiceClick'),
   pageCompleted: get<object, unknown>('/patientApi/bigData/pageCompleted'),

@@ -1,0 +1,31 @@
+import { openPage } from '@/app/openPage'
+import { getTicket } from '@/app/ticket'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { http } from '@/server/http'
+import type { ConsultType } from '@/server/types/consult'
+
+/**
+ * Lets a patient tell what hurts before they buy: about an illness that they have told of before, or a new one. False
+ * when no page has opened: the caller goes on with its purchase.
+ */
+export async function isNewConsult(
+  doctorId: string,
+  orderType: ConsultType,
+  doctorName = '',
+): Promise<boolean> {
+  const process = await http
+    .get(doctorConsultApi.consultProcess, { doctorId, orderType }, { silent: true })
+    .catch(() => undefined)
+  // The entry page asks for the login itself.
+  if (!getTicket() || process?.hasHistorySnapshot) {
+    await openPage('pages/consult/entry', { doctorName, doctorId, inquiryType: orderType })
+    return true
+  }
+  const record = { doctorId, sourceType: 0, serviceType: orderType } as const
+  const { snapshotId } = (await http.post(inquiryInfoApi.ceateConsultSnapshot, record)) ?? {}
+  if (!snapshotId) return false
+  const query = { snapshotId, create: true, doctorId, inquiryType: orderType, sourceType: 0 }
+  await openPage('pages/consult/patientInfo', query)
+  return true
+}
