@@ -2,6 +2,7 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import nested from 'postcss-nested'
 import { defineConfig } from 'vite'
+import { compileHint } from './build/compileHint.ts'
 import { rpx } from './build/rpx.ts'
 
 /** A page comes in its own file, its area's and the one that all pages share: each file costs a slow line its time. */
@@ -18,7 +19,7 @@ const codeSplitting = {
 }
 
 export default defineConfig({
-  plugins: [vue()],
+  plugins: [vue(), compileHint()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [nested(), rpx()] } },
   // Every component here and in Vant has a setup function: the older way to write them needn't be shipped.
@@ -28,6 +29,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 300,
     // The app reads there which files a page needs, to fetch them ahead.
     manifest: 'manifest.json',
+    modulePreload: { polyfill: false },
     rolldownOptions: { output: { codeSplitting } },
   },
 })

@@ -13,7 +13,7 @@ import type { ApplicationHooks, LaunchOptions } from '@/runtime/application'
 import { setTabBarBadge, setTabBarItem } from '@/runtime/bars'
 import { closeSplash, installed, lockPortrait, oaid, systemInfo } from '@/runtime/device'
 import { showToast } from '@/runtime/feedback'
-import { whenIdle } from '@/runtime/idle'
+import { whenAtRest } from '@/runtime/idle'
 import { getNetworkType, onNetworkStatusChange } from '@/runtime/network'
 import { topPage } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
@@ -73,7 +73,7 @@ async function onLaunch(options: LaunchOptions): Promise<void> {
 
 /** The analytics can wait for the first page. */
 async function identifyPatient(): Promise<void> {
-  await whenIdle()
+  await whenAtRest()
   if (getTicket()) await sensorLogin()
 }
 
@@ -120,7 +120,7 @@ async function registerDevice(): Promise<void> {
   if (token) globalData.token = token
   const device = { deviceId, notifyAuthorized, token }
   setTimeout(() => NotificationManager.uploadDeviceId(device), SETTLE_MS)
-  NotificationManager.uploadPushToken(device)
+  void whenAtRest().then(() => NotificationManager.uploadPushToken(device))
   // Advertisers' id of Android; without it the login only says less.
   if (!globalData.isIos) oaid().then(reply => (globalData.oaid = reply.oaid), console.debug)
 }
@@ -171,7 +171,7 @@ function onShow(options: LaunchOptions): void {
   step(() => keepPromotion(sct))
   step(() => Date.now() > awayFrom && restartSocket())
   step(() => {
-    if (getTicket()) void reloadPartnerRights()
+    if (getTicket()) void whenAtRest().then(reloadPartnerRights)
     else usePartnerStore().acts = []
   })
   step(sensorUtilFactory.clearPreClickArea)

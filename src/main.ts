@@ -28,7 +28,6 @@ watchPages({ ready: page => preloadFrom(page.route) })
 const app = createApp(AppFrame).use(createPinia())
 // In development, too, a fault in one component leaves the others alone.
 app.config.errorHandler = reportError
-app.mount('#app')
 
 sensorInit()
 measurePages()
@@ -37,3 +36,5 @@ guardNavigation((to, _from, kind) => {
   return true
 })
 void startApplication(routes[0].path, application)
+// The first page's first request leaves before anything is drawn.
+setTimeout(() => app.mount('#app'))

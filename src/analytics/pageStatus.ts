@@ -1,6 +1,6 @@
 import { installation } from '@/app/installation'
 import { systemInfo } from '@/runtime/device'
-import { whenIdle } from '@/runtime/idle'
+import { whenAtRest } from '@/runtime/idle'
 import { reportApi, type PageStatus } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 
@@ -28,7 +28,7 @@ export function trackOnce(projectId: string, options: Options = {}): void {
     url,
     ...(startProjectId && endProjectId && { period: timeBetween(startProjectId, endProjectId) }),
   }
-  void whenIdle().then(() => void http.post(reportApi.pageStatusClick, report))
+  void whenAtRest().then(() => void http.post(reportApi.pageStatusClick, report))
 }
 
 function timeBetween(start: string, end: string): number | null {

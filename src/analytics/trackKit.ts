@@ -60,10 +60,13 @@ export function setTrackCommonData(fields: Fields): void {
 
 function collect([t1, t2, t3]: Kind, ...data: unknown[]): void {
   const record: Fields = { t1, t2, t3, ts: Date.now() }
-  data.forEach((value, index) => {
-    if (value !== undefined) record[`d${index + 1}`] = redact(value)
+  // Long replies take their time: it is taken when nobody waits.
+  logService(tracker => {
+    data.forEach((value, index) => {
+      if (value !== undefined) record[`d${index + 1}`] = redact(value)
+    })
+    tracker.send({ ...commonData, ...record })
   })
-  logService(tracker => tracker.send({ ...commonData, ...record }))
 }
 
 export const customClickTrack = (id: string, content?: Fields): void =>

@@ -1,4 +1,5 @@
 import { allowed, position } from '@/runtime/device'
+import { awaitReply } from '@/runtime/idle'
 import { request } from '@/runtime/network'
 import { storage } from '@/runtime/storage'
 import { globalData, type LocalArea } from './globalData'
@@ -74,9 +75,9 @@ async function askPhone(): Promise<LocationResult> {
 /** The address of a position; undefined when the map service doesn't tell. */
 export async function requestLocation(longitude: number, latitude: number): Promise<Place | undefined> {
   const query = `output=json&location=${longitude},${latitude}&key=${settings.mapKey}&radius=1000&extensions=all`
-  const reply = await request({ url: `${settings.mapService}/v3/geocode/regeo?${query}` }).catch(
-    () => undefined,
-  )
+  const answer = request({ url: `${settings.mapService}/v3/geocode/regeo?${query}` })
+  awaitReply(answer)
+  const reply = await answer.catch(() => undefined)
   const { regeocode } = (reply?.data ?? {}) as MapReply
   const found = regeocode?.addressComponent
   if (!found) return

@@ -1,7 +1,6 @@
-import { svgAddress } from '@/utils/picture'
+import type { TabIcon } from '@/runtime/route'
 
-/** Drawn on a square of 24: the outline, which is filled when selected, and a detail inside it. */
-const drawings = {
+export const tabIcons = {
   home: {
     outline: 'M4 10.6 12 4l8 6.6v7.6a1.8 1.8 0 0 1-1.8 1.8H5.8A1.8 1.8 0 0 1 4 18.2z',
     detail: 'M9 15.2c1.7 1.4 4.3 1.4 6 0',
@@ -25,13 +24,6 @@ const drawings = {
       'M12 11.6a3.9 3.9 0 1 0 0-7.8 3.9 3.9 0 0 0 0 7.8zM4.4 19.2c.8-3.2 3.8-5 7.6-5s6.8 1.8 7.6 5c.1.5-.2.9-.7.9H5.1c-.5 0-.8-.4-.7-.9z',
     detail: '',
   },
-}
+} satisfies Record<string, TabIcon>
 
-export type TabIconName = keyof typeof drawings
-
-/** The address of a tab's picture: an outline, or filled when the tab is selected. */
-export function tabIcon(name: TabIconName, color: string, selected: boolean): string {
-  const { outline, detail } = drawings[name]
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="${outline}"${selected ? ` fill="${color}"` : ''}/><path d="${detail}"${selected ? ' stroke="#fff"' : ''}/></svg>`
-  return svgAddress(svg)
-}
+export type TabIconName = keyof typeof tabIcons

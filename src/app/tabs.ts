@@ -1,7 +1,7 @@
 import { parseAddress } from '@/runtime/address'
-import { removeTabBarBadge, setTabBarItem, setTabBarStyle } from '@/runtime/bars'
+import { removeTabBarBadge, setTabBarStyle } from '@/runtime/bars'
 import type { TabItem } from '@/runtime/route'
-import { tabIcon, type TabIconName } from './tabIcons'
+import { tabIcons, type TabIconName } from './tabIcons'
 
 export const tabColor = '#736A68'
 export const selectedTabColor = '#C83C22'
@@ -10,8 +10,7 @@ function tab(path: string, text: string, name: TabIconName, visible = true): Tab
   return {
     path,
     text,
-    icon: tabIcon(name, tabColor, false),
-    selectedIcon: tabIcon(name, selectedTabColor, true),
+    icon: tabIcons[name],
     visible,
   }
 }
@@ -44,8 +43,6 @@ export function setThemGreyTabbar({
   hideIndex: number
   selectedColor: string
 }): void {
-  const names: TabIconName[] = ['home', 'message', 'video', 'health', 'user']
-  names.forEach((name, index) => setTabBarItem(index, { selectedIcon: tabIcon(name, selectedColor, true) }))
   setTabBarStyle({ color: tabColor, selectedColor })
   removeTabBarBadge(hideIndex)
 }

@@ -9,6 +9,31 @@ export function whenIdle(): Promise<void> {
   })
 }
 
+/** replies that somebody waits for */
+const awaited = new Set<Promise<unknown>>()
+let rest: Promise<void> | undefined
+
+export function awaitReply(reply: Promise<unknown>): void {
+  awaited.add(reply)
+  const forget = () => void awaited.delete(reply)
+  reply.then(forget, forget)
+}
+
+/**
+ * For what nobody waits for, such as counts: resolves when the replies that somebody does wait for have come and are
+ * drawn, after some two seconds at the latest.
+ */
+export const whenAtRest = (): Promise<void> => (rest ??= comeToRest().finally(() => (rest = undefined)))
+
+async function comeToRest(): Promise<void> {
+  const latest = Date.now() + 2000
+  do {
+    const pause = new Promise(resolve => setTimeout(resolve, latest - Date.now()))
+    await Promise.race([Promise.allSettled(awaited), pause])
+    await whenIdle()
+  } while (awaited.size && !document.hidden && Date.now() < latest)
+}
+
 /** Resolves when the screen shows what has just changed. */
 export function afterPaint(): Promise<void> {
   return new Promise(resolve => {

@@ -31,12 +31,18 @@ export interface RouteRecord extends WindowSettings {
   tab?: true
 }
 
+/** Drawn on a square of 24. */
+export interface TabIcon {
+  /** filled when the tab is selected */
+  outline: string
+  /** inside it */
+  detail: string
+}
+
 export interface TabItem {
   /** route of the tab's page */
   path: string
   text: string
-  /** names of the two pictures, drawn and filled */
-  icon: string
-  selectedIcon: string
+  icon: TabIcon
   visible: boolean
 }

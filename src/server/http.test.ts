@@ -118,9 +118,9 @@ it('lets a caller ignore the outcome', async () => {
   const unhandled = vi.fn()
   process.once('unhandledRejection', unhandled)
   http.get(get('/patientApi/bigData/simplePvClick'))
+  await vi.waitFor(() => expect(fetched).toHaveBeenCalledOnce())
   await new Promise(resolve => setTimeout(resolve, 10))
   process.off('unhandledRejection', unhandled)
-  expect(fetched).toHaveBeenCalledOnce()
   expect(unhandled).not.toHaveBeenCalled()
 })
 

@@ -1,13 +1,13 @@
 import { buildAddress } from '@/runtime/address'
 import { hideLoading, showToast } from '@/runtime/feedback'
-import { afterPaint } from '@/runtime/idle'
+import { awaitReply, whenAtRest } from '@/runtime/idle'
 import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runtime/network'
 import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
 import type { Endpoint } from './endpoint'
 import { isEnvelope, reactTo, withoutNulls, type ApiResponse, type Rejection } from './reply'
-import { asForm, prepareRequest, prepareUpload } from './request'
+import { asForm, prepareRequest, prepareUpload, sign } from './request'
 
 export interface CallOptions {
   /** for the few posts that read something in the address */
@@ -96,13 +96,16 @@ async function call<Reply>(
   given: object | undefined,
   options?: CallOptions,
 ): Promise<Reply> {
-  const { body, ...sent } = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
+  const prepared = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
+  // What the patient waits for comes first.
+  if (isReport(path)) await whenAtRest()
+  const { body, ...sent } = sign(prepared)
   const { url, header } = sent
   const isSilent = options?.silent || isReport(path)
-  // What the patient has just tapped is drawn first.
-  if (isReport(path)) await afterPaint()
   const apology = isSilent ? '' : '请求失败,请稍后再试'
-  const reply = await exchange(sent, request({ url, method, header, data: body }), apology)
+  const answer = request({ url, method, header, data: body })
+  if (!isReport(path)) awaitReply(answer)
+  const reply = await exchange(sent, answer, apology)
 
   // What an endpoint answers is typed where its path stands.
   if (!isEnvelope(reply) || !reply.code) return reply as Reply

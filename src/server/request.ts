@@ -10,7 +10,7 @@ import { encodeFields } from '@/runtime/network'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
 import { useLaunchStore } from '@/store/launch'
 import { breadcrumbText } from './breadcrumbs'
-import { sign } from './signing'
+import { sign as signatureOf } from './signing'
 import { eventTracking } from './tracking/fields'
 
 const FORM = 'application/x-www-form-urlencoded'
@@ -27,7 +27,7 @@ export interface Outgoing {
   body?: string | object
 }
 
-/** The request as it leaves the app: the caller's data and what the clinic wants to know with every request. */
+/** The caller's data and what the clinic wants to know with every request. `sign` makes it ready to leave. */
 export function prepareRequest(
   method: 'GET' | 'POST',
   path: string,
@@ -40,14 +40,14 @@ export function prepareRequest(
   const headers = { 'content-type': 'application/json;charset=UTF-8', ...header, ...commonHeaders() }
   if (method === 'GET') {
     const trail = BREADCRUMB_GET_API_LIST.includes(name) ? { bigDataBreadCrumbs: breadcrumbs() } : {}
-    return signed({ url: address(path, { ...data, ...trail }), header: headers, data })
+    return { url: address(path, { ...data, ...trail }), header: headers, data }
   }
 
   const { sct } = useLaunchStore()
   if (sct) data.sct = sct
   if (BREADCRUMB_POST_API_LIST.includes(name)) data.bigDataBreadCrumbs = breadcrumbs()
   const body = headers['content-type'] === FORM ? data : JSON.stringify(data)
-  return signed({ url: address(path), header: headers, data, body })
+  return { url: address(path), header: headers, data, body }
 }
 
 /** A file leaves without a signature: the clinic checks its ticket. */
@@ -66,8 +66,8 @@ function address(path: string, data: object = {}): string {
   return `${settings.server}/${route}?${encodeFields({ ...commonQuery(), ...query, ...data })}`
 }
 
-function signed(request: Outgoing): Outgoing {
-  const signature = sign({
+export function sign(request: Outgoing): Outgoing {
+  const signature = signatureOf({
     url: request.url,
     body: typeof request.body === 'string' ? request.body : '',
     ticket: request.header.ticket,

@@ -2,6 +2,7 @@ import { readonly, ref } from 'vue'
 import { setMessageTabBadge, setVideoTabBadge } from '@/app/tabBadges'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { bus } from '@/runtime/bus'
+import { whenAtRest } from '@/runtime/idle'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useTrackStore } from '@/store/track'
 import { readVideoPush } from './call/videoPush'
@@ -23,6 +24,7 @@ const latest = useLatest()
 async function mainUnreadNum(): Promise<void> {
   const ticket = getTicket()
   useTrackStore().bigDataClickPath = ''
+  await whenAtRest()
   try {
     const counts = await latest(http.get(homeSearchApi.mainUnreadNum))
     if (ticket !== getTicket()) return

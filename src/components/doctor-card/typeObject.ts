@@ -1,5 +1,4 @@
 import type { ConsultType } from '@/server/types/consult'
-import { svgAddress } from '@/utils/picture'
 
 /** What the buy sheet calls the services that can be bought from a card, by their type. */
 export const typeObject: Readonly<Partial<Record<number, ConsultType>>> = {
@@ -8,25 +7,28 @@ export const typeObject: Readonly<Partial<Record<number, ConsultType>>> = {
   6: 'chargePhone',
 }
 
-/** Drawn on a square of 24. */
-const icon = (colour: string, path: string) =>
-  svgAddress(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><rect x="1" y="1" width="22" height="22" rx="7.5" fill="${colour}"/><path d="${path}" fill="none" stroke="#fff" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"/></svg>`,
-  )
+/** White lines on a coloured square of 24. */
+interface ServiceSign {
+  colour: string
+  path: string
+}
 
-const registration = icon('#d99b4b', 'M6.5 8h11v9.5h-11zM6.5 11.3h11M9.3 6.3v2.9M14.7 6.3v2.9M9.5 14.3h5')
+const registration = {
+  colour: '#d99b4b',
+  path: 'M6.5 8h11v9.5h-11zM6.5 11.3h11M9.3 6.3v2.9M14.7 6.3v2.9M9.5 14.3h5',
+}
 
-/** Pictures of the services by their type. */
-export const imgObject: Readonly<Partial<Record<number, string>>> = {
-  1: icon(
-    '#f8866d',
-    'M12 6.5c-3.5 0-6 2.2-6 5 0 1.6.8 3 2.2 3.9L8 18l2.7-1.6 1.3.1c3.5 0 6-2.2 6-5s-2.5-5-6-5zM9.5 11.5h5',
-  ),
+/** Signs of the services by their type. */
+export const imgObject: Readonly<Partial<Record<number, ServiceSign>>> = {
+  1: {
+    colour: '#f8866d',
+    path: 'M12 6.5c-3.5 0-6 2.2-6 5 0 1.6.8 3 2.2 3.9L8 18l2.7-1.6 1.3.1c3.5 0 6-2.2 6-5s-2.5-5-6-5zM9.5 11.5h5',
+  },
   3: registration,
   4: registration,
-  5: icon('#6493dc', 'M6 8.5h8v7H6zM14 11.5l4-2.3v5.6l-4-2.3'),
-  6: icon(
-    '#45b38e',
-    'M8.8 6.5l1.9 2.9-1.3 1.5c.8 1.7 2 2.9 3.7 3.7l1.5-1.3 2.9 1.9c-.2 1.6-1.3 2.5-2.7 2.3-4.2-.6-7.7-4.1-8.3-8.3-.2-1.4.7-2.5 2.3-2.7z',
-  ),
+  5: { colour: '#6493dc', path: 'M6 8.5h8v7H6zM14 11.5l4-2.3v5.6l-4-2.3' },
+  6: {
+    colour: '#45b38e',
+    path: 'M8.8 6.5l1.9 2.9-1.3 1.5c.8 1.7 2 2.9 3.7 3.7l1.5-1.3 2.9 1.9c-.2 1.6-1.3 2.5-2.7 2.3-4.2-.6-7.7-4.1-8.3-8.3-.2-1.4.7-2.5 2.3-2.7z',
+  },
 }

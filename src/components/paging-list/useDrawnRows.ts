@@ -1,5 +1,5 @@
 import { computed, ref, watch, type ComputedRef } from 'vue'
-import { whenIdle } from '@/runtime/idle'
+import { afterPaint } from '@/runtime/idle'
 import type { PagedList } from '@/runtime/use/usePagedList'
 
 /** More than a phone's screen shows. */
@@ -11,7 +11,7 @@ export function useDrawnRows<Row>(list: PagedList<Row>): ComputedRef<readonly Ro
   watch(
     () => list.rows.length > 0,
     async hasRows => {
-      if (hasRows) await whenIdle()
+      if (hasRows) await afterPaint()
       hasBegun.value = hasRows
     },
     { immediate: true },

@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { installation } from '@/app/installation'
 import { getTicket } from '@/app/ticket'
-import { whenIdle } from '@/runtime/idle'
+import { whenAtRest } from '@/runtime/idle'
 import { request, type Request } from '@/runtime/network'
 import { videoCallApi } from '../endpoints/videoCall'
 
@@ -20,5 +20,5 @@ export function apiPatientVideoEventListener(event: VideoEvent): void {
     data: event,
     header: { ticket: getTicket(), uniqueuid: installation.md5Uuid },
   }
-  void whenIdle().then(() => void request(report))
+  void whenAtRest().then(() => void request(report))
 }

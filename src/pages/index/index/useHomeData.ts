@@ -2,10 +2,12 @@ import { ref } from 'vue'
 import { trackOnce } from '@/analytics/pageStatus'
 import { globalData } from '@/app/globalData'
 import { network } from '@/app/startUp'
+import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
+import { askHome } from './ahead'
 
 /** What the home page begins with. All else waits for it. */
 export function useHomeData() {
@@ -16,6 +18,8 @@ export function useHomeData() {
     async () => (await http.get(homeSearchApi.getIndexQuickEntry)).items1 ?? [],
     { when: 'call' },
   )
+  const page = usePage()
+  let videoInfo: Promise<unknown> | undefined
 
   const home = useRecord(
     async () => {
@@ -24,8 +28,10 @@ export function useHomeData() {
       isWaiting.value = false
       trackOnce('pageStatusIndexFirstCall')
       void quickEntries.load()
-      const header = globalData.isIos ? undefined : { oaid: globalData.oaid }
-      return http.get(homeSearchApi.famousDoctornfo, undefined, { header })
+      const data = await askHome(page)
+      // Here it leaves before the first answer is drawn. The page goes on without its own.
+      videoInfo = http.get(videoConsultApi.getVideoServiceInfoApi).catch(() => undefined)
+      return data
     },
     { when: 'call' },
   )
@@ -33,8 +39,7 @@ export function useHomeData() {
   /** Says whether it came. Where the page has come into view once more meanwhile, only the later call answers. */
   async function loadHome(): Promise<boolean> {
     if (!(await home.load())) return false
-    // The page goes on without this answer.
-    await http.get(videoConsultApi.getVideoServiceInfoApi).catch(() => undefined)
+    await videoInfo
     return !home.loading
   }
 

@@ -3,6 +3,7 @@ import { trackOnce } from '@/analytics/pageStatus'
 import { globalData } from '@/app/globalData'
 import { getLocationFn } from '@/app/location'
 import { showModal } from '@/runtime/feedback'
+import { whenAtRest } from '@/runtime/idle'
 import { storage } from '@/runtime/storage'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
@@ -28,8 +29,10 @@ export function usePatientPlace(onAsked: () => void) {
   async function ask(): Promise<void> {
     if (!(await mayAsk())) return
     await getLocation()
-    onAsked()
-    void loadHotWords()
+    void whenAtRest().then(() => {
+      onAsked()
+      void loadHotWords()
+    })
   }
 
   /** An Android patient hears the reason before the phone asks; iOS gives it itself. */
