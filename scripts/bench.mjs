@@ -15,19 +15,10 @@ register()
 const { startClinic } = await import('../clinic/startClinic.ts')
 
 const STARTS = 5
-const ROUNDS = 3
-/** Pages that need no query. With the home page they fill the stack. */
-const routes = [
-  'pages/home/search/search',
-  'pages/organ/index',
-  'pages/personal/patientList',
-  'pages/personal/couponList',
-  'pages/personal/purchaseOrder',
-  'pages/personal/myAppointment',
-  'pages/personal/about',
-  'pages/address/addressList',
-  'pages/common/noResult',
-]
+/** so many doctors are opened from the home page after each start */
+const DOCTORS = 3
+/** a phone's line: bytes a second, and milliseconds */
+const line = { offline: false, latency: 80, downloadThroughput: 1.25e6, uploadThroughput: 1.25e6 }
 
 const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
@@ -48,10 +39,14 @@ function watchFrames() {
 
   window.bench = {
     firstDoctor: shown(() => document.querySelector('[id="doctor-card-1"]')),
-    async open(route) {
+    /** Taps a doctor's card: until the name can be read on the profile. */
+    async openDoctor(place) {
+      const list = top()
+      const head = document.querySelector(`[id="doctor-card-${place}"] header`)
+      const name = head.querySelector('b').textContent
       const start = performance.now()
-      window.phone.push({ pagePath: `/${route}` })
-      return (await shown(() => top()?.dataset.route === route)) - start
+      head.click()
+      return (await shown(() => top() && top() !== list && top().textContent.includes(name))) - start
     },
     async back() {
       const page = top()
@@ -70,7 +65,7 @@ function keepLastStart(ticket) {
   localStorage.setItem('phone', JSON.stringify({ permissions: { location: 'granted' } }))
 }
 
-async function start(browser, url, ticket) {
+async function start(browser, url, ticket, conditions) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 })
   await context.addInitScript(keepLastStart, ticket)
   await context.addInitScript(watchFrames)
@@ -78,6 +73,8 @@ async function start(browser, url, ticket) {
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await devtools.send('Network.enable')
+  if (conditions) await devtools.send('Network.emulateNetworkConditions', conditions)
   await page.goto(url)
   const firstDoctor = await page.evaluate(() => window.bench.firstDoctor)
   return { context, page, devtools, firstDoctor }
@@ -97,6 +94,31 @@ async function scriptSize(page, time) {
   return sizes.reduce((sum, size) => sum + size, 0) / 1000
 }
 
+/** The ways that patients go most: to the first doctor, into a profile and back. */
+async function measureWays(browser, url, ticket, conditions) {
+  const times = { first: [], opened: [], returned: [] }
+  for (let i = 0; i < STARTS; i++) {
+    const { context, page, firstDoctor } = await start(browser, url, ticket, conditions)
+    times.first.push(firstDoctor)
+    // The patient looks around: by then the next pages' code has come.
+    await page.waitForTimeout(5000)
+    for (let place = 1; place <= DOCTORS; place++) {
+      await page.locator(`#doctor-card-${place}`).scrollIntoViewIfNeeded()
+      await page.waitForTimeout(500)
+      times.opened.push(await page.evaluate(place => window.bench.openDoctor(place), place))
+      await page.waitForTimeout(1500)
+      times.returned.push(await page.evaluate(() => window.bench.back()))
+      await page.waitForTimeout(500)
+    }
+    await context.close()
+  }
+  return {
+    "home page's first doctor": `${median(times.first).toFixed(0)} ms`,
+    "tap on a doctor to the profile's name": `${median(times.opened).toFixed(0)} ms`,
+    'tap to the page below': `${median(times.returned).toFixed(0)} ms`,
+  }
+}
+
 async function measure(browser, url) {
   const ticket = 'bench'
   await fetch(`${url}/_clinic/state`, {
@@ -105,29 +127,18 @@ async function measure(browser, url) {
     body: JSON.stringify({ tickets: { [ticket]: 'patient' } }),
   })
 
-  const starts = []
-  for (let i = 0; i < STARTS; i++) {
-    const { context, firstDoctor } = await start(browser, url, ticket)
-    starts.push(firstDoctor)
-    await context.close()
-  }
+  const ways = await measureWays(browser, url, ticket)
+  const onLine = Object.entries(await measureWays(browser, url, ticket, line))
 
   const { page, devtools, firstDoctor } = await start(browser, url, ticket)
   const size = await scriptSize(page, firstDoctor)
-  await page.waitForTimeout(3000)
-  const opened = []
-  const returned = []
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const route of routes) {
-      opened.push(await page.evaluate(route => window.bench.open(route), route))
-      await page.waitForTimeout(500)
-      returned.push(await page.evaluate(() => window.bench.back()))
-      await page.waitForTimeout(500)
-    }
+  for (let doctor = 1; doctor < 10; doctor++) {
+    await page.evaluate(
+      id => (location.hash = `#/pages/doctorDetail/newDoctorDetail?doctorId=d${id}`),
+      doctor,
+    )
+    await page.waitForTimeout(1500)
   }
-
-  for (const route of routes) await page.evaluate(route => window.bench.open(route), route)
-  await page.waitForTimeout(1000)
   await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
 
@@ -136,11 +147,10 @@ async function measure(browser, url) {
   const chat = await measureChat(talker.page, url)
 
   return {
-    "home page's first doctor": `${(median(starts) / 1000).toFixed(2)} s`,
-    'script loaded by then, gzip': `${size.toFixed(1)} kB`,
-    "tap to a new page's first frame": `${median(opened).toFixed(0)} ms`,
-    'tap to the page below': `${median(returned).toFixed(0)} ms`,
-    'memory with ten pages open': `${(usedSize / 1e6).toFixed(1)} MB`,
+    ...ways,
+    ...Object.fromEntries(onLine.map(([name, time]) => [`${name}, by phone`, time])),
+    'script loaded by the first doctor, gzip': `${size.toFixed(1)} kB`,
+    'memory with nine doctors open': `${(usedSize / 1e6).toFixed(1)} MB`,
     'tap to a chat that can be read': `${chat.readable.toFixed(0)} ms`,
     'tap on send to the bubble': `${median(chat.bubbles).toFixed(0)} ms`,
     'longest frame in 2,000 messages': `${chat.frame.toFixed(0)} ms`,
@@ -158,7 +168,7 @@ const clinic = await startClinic({ port: 0, built: 'dist-test' })
 const browser = await chromium.launch({ executablePath })
 try {
   for (const [name, value] of Object.entries(await measure(browser, clinic.url))) {
-    console.log(`${name.padEnd(34)} ${value.padStart(8)}`)
+    console.log(`${name.padEnd(48)} ${value.padStart(8)}`)
   }
 } finally {
   await browser.close()
