@@ -20,6 +20,8 @@ export interface ConsultOrder {
   endsAt?: number
   /** The doctor wants to end it earlier: the message that asks, and until when the patient may answer. */
   endAsked?: { msgId: string; until: number }
+  /** with whichever doctor was free first: they talk in a room of its own */
+  isQuick?: boolean
 }
 
 /** What patients read of an order. */

@@ -100,6 +100,6 @@ export class Conversations {
 
   /** Whether the patient has the chat open. */
   #show({ topicId }: Conversation, frame: ChatMessage): boolean {
-    return this.sockets.push(`aLi/chatMsg/${topicId}?`, frame) > 0
+    return this.sockets.push(`/${topicId}?`, frame) > 0
   }
 }

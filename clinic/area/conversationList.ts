@@ -42,7 +42,7 @@ function rowOf(state: State, conversation: Conversation): ConversationRow & { ti
     doctorId,
     patientId,
     orderId: order?.orderId,
-    selfDoctor: false,
+    selfDoctor: Boolean(order?.isQuick),
     doctorPic: portrait(doctor),
     doctorName: doctor.name,
     doctorTitle: doctor.title,

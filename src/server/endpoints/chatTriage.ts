@@ -19,7 +19,7 @@ import type {
   SavedPatient,
   SmsCodeRequest,
 } from '../types/patient'
-import type { QuickAnswer, QuickChatBaseInfo } from '../types/quickChat'
+import type { QuickAnswer, QuickChatBaseInfo, QuickMessage, QuickMessagePage } from '../types/quickChat'
 import type { AdviserTip } from '../types/search'
 
 /** The consultation chat and the AI guidance. */
@@ -62,7 +62,9 @@ export const chatTriageApi = {
   pennantList: get<{ pageNo: number; pageSize: number; orderId: string }, PennantPage>(
     '/patientApi/chat/pennantList',
   ),
-  quickChatMsgList: get('/patientApi/chat/quickChatMessageList'),
+  quickChatMsgList: get<Pick<HistoryRequest, 'topicId' | 'pageSize' | 'firstMsgTime'>, QuickMessagePage>(
+    '/patientApi/chat/quickChatMessageList',
+  ),
   refund: get<{ orderId: string }, unknown>('/patientApi/chat/refund'),
   /** what comes back: the service's name and its price */
   refundInfo: get<{ orderId: string }, { serviceType?: string; price?: string | number }>(
@@ -91,7 +93,7 @@ export const chatTriageApi = {
   endConsultation: post<QuickAnswer & { manual: boolean }, unknown>(
     '/patientApi/quickConsult/endConsultation',
   ),
-  quickOrderSendMsg: post('/patientApi/quickConsult/sendChatMsg'),
+  quickOrderSendMsg: post<QuickMessage, { msgId: string }>('/patientApi/quickConsult/sendChatMsg'),
   /** the agreed prescription that was issued to the patient and isn't paid yet */
   secretPrescStatus: get<
     { secretPrescId: string; doctorId: string; patientId: string; msgId?: string },
@@ -103,6 +105,6 @@ export const chatTriageApi = {
   editPatientPhone: post<PhoneChange, unknown>('/patientApi/userCenter/editPatientPhone'),
   editSendSmsCode: post<SmsCodeRequest, unknown>('/patientApi/userCenter/editPatientPhoneSendSmsCode'),
   jumpToWhere: get<ReadinessRequest, Readiness>('/patientApi/userCenter/jumpToWhere'),
-  uploadFileToUcloud: file('/patientApi/userCenter/uploadFileToUcloud'),
+  uploadFileToUcloud: file<{ url: string }>('/patientApi/userCenter/uploadFileToUcloud'),
   upload: form('/patientApi/userReport/upload'),
 }

@@ -1,5 +1,6 @@
 import { get, post } from '../endpoint'
 import type { StepPictures } from '../types/inquiry'
+import type { InquiryReport, MedicalHistory } from '../types/quickChat'
 
 /** How far the patient has come with it. */
 interface QuickConsultStatus {
@@ -17,4 +18,12 @@ export const quickConsultApi = {
   submitPatientInquiryPic: post<StepPictures & { orderId: string }, unknown>(
     '/patientApi/quickConsult/submitPatientInquiryPic',
   ),
+  getInquiryReport: get<{ msgId: string }, InquiryReport>('/patientApi/quickConsult/getInquiryReport'),
+  getPatientMedicalHistory: get<{ msgId: string }, MedicalHistory>(
+    '/patientApi/quickConsult/getPatientMedicalHistory',
+  ),
+  submitPatientMedicalHistory: post<
+    Omit<MedicalHistory, 'showSpecialPhase'> & { msgId: string; orderId: string },
+    unknown
+  >('/patientApi/quickConsult/submitPatientMedicalHistory'),
 }

@@ -1,3 +1,5 @@
+import type { ChatMessage, MessagePage } from './chat'
+
 /** What a short consultation against the clock looks like to the clinic. */
 export interface QuickChatBaseInfo {
   /** of `STATUS` */
@@ -21,4 +23,55 @@ export interface QuickChatBaseInfo {
 export interface QuickAnswer {
   msgId: string
   orderId: string
+}
+
+/** The history of a quick consultation, and who speaks in it. */
+export interface QuickMessagePage {
+  doctorId: string
+  patientId: string
+  doctorHeadUrl?: string
+  patientHeadUrl?: string
+  page?: MessagePage
+}
+
+/** What the patient sends there. */
+export type QuickMessage = Pick<
+  ChatMessage,
+  | 'msgId'
+  | 'msgType'
+  | 'msgDesc'
+  | 'topicId'
+  | 'orderId'
+  | 'from'
+  | 'to'
+  | 'msgTime'
+  | 'clientMeta'
+  | 'sendOver'
+> & { headUrl?: string }
+
+/** What the doctor has found, for a patient to keep. */
+export interface InquiryReport {
+  patientHeadUrl?: string
+  patientName?: string
+  /** 0: male, 1: female */
+  patientSex?: number
+  ageStr?: string
+  patientSymptom?: string
+  diagnosis?: string
+  advise?: string
+  doctorName?: string
+  dateStr?: string
+  hasPrescription?: boolean
+  diagnosisId?: string
+  patientId?: string
+  doctorId?: string
+}
+
+/** What the doctor asks of earlier illnesses. */
+export interface MedicalHistory {
+  /** the doctor wants to know of a pregnancy or the like */
+  showSpecialPhase?: boolean
+  specialPhase?: string
+  patientAllergy?: string
+  patientSickHistory?: string
 }
