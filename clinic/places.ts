@@ -8,7 +8,7 @@ const names =
   '阳光花园 幸福小区 翠湖家园 万和城 金桂苑 书香名邸 滨江公寓 凤凰城 紫金华府 世纪新城 和平里社区 建设新村 人民公园 人民医院 中医院 第一小学 实验中学 文化宫 图书馆 体育馆 客运站 火车站 新华书店 万达广场 百货大楼 科技园 创业大厦 国际中心 邮政局 税务局'.split(
     ' ',
   )
-const streets = '人民路 中山路 解放路 建设路 和平路 文化路 新华街 长江道 学院路 滨河路'.split(' ')
+export const streets = '人民路 中山路 解放路 建设路 和平路 文化路 新华街 长江道 学院路 滨河路'.split(' ')
 
 const isIt = (code: string, { value, matchValues }: Region) => value === code || matchValues?.includes(code)
 
@@ -39,7 +39,7 @@ export function placesIn(adCode: string, words: string): MapPlace[] {
 }
 
 /** Somewhere in China, the same each time, and near to what else is in the region. */
-function locationOf(adCode: string, name: string): string {
+export function locationOf(adCode: string, name: string): string {
   const region = dice(adCode)
   const place = dice(adCode + name)
   const longitude = region.between(104, 118) + place.next() / 20

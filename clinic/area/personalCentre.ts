@@ -19,6 +19,7 @@ import type { HerbOrder } from '../herbs/order.ts'
 import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
 import { materialOf } from '../inquiryMaterial.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { registrationRow } from '../registrations.ts'
 import { patientOf, patientRecord, patientsOf } from './patients.ts'
 
 declare module '../clinic.ts' {
@@ -64,28 +65,42 @@ function herbOrderRow(state: State, order: HerbOrder): HerbOrderRow {
   }
 }
 
-/** Visits in person and consultations by video, the next one first. */
+/** Registrations, visits in person and consultations by video, the next one first. */
 function appointmentsOf(state: State, patientId: string): AppointmentRow[] {
   const videos = consultsOf(state, patientId).filter(({ orderType }) => orderType === 'video')
-  return [
+  const registrations = Object.values(state.registrations).filter(
+    each => each.patientId === patientId && each.status !== 'unpaid',
+  )
+  const rows = [
+    ...registrations.map(registration => registrationRow(state, registration)),
     ...videos.map(order => videoRow(state, order)),
     ...Object.values(state.appointments).filter(row => row.patientId === patientId),
   ]
+  return rows.sort(byTime)
 }
+
+/** What is still to come, from the next one on; then what is over, from the latest one back. */
+function byTime(one: AppointmentRow, other: AppointmentRow): number {
+  const order = (one.appointmentTime ?? '').localeCompare(other.appointmentTime ?? '')
+  return Number(isOver(one)) - Number(isOver(other)) || (isOver(one) ? -order : order)
+}
+
+const isOver = ({ appointmentStatus = 0, statusBackgroundColor }: AppointmentRow): boolean =>
+  [2, 3, 4, 5, 8, 92].includes(appointmentStatus) || statusBackgroundColor === '#FFFFFF'
 
 function videoRow(state: State, order: ConsultOrder): AppointmentRow {
   const doctor = doctorOf(state, order.doctorId)
   const { nickName, sexStr, ageStr } = patientRecord(state.patients[order.patientId])
   const [, year, month, day, hour, minute] = order.startTime.match(/(\d{4})(\d\d)(\d\d)(\d\d)(\d\d)/) ?? []
-  const isOver = order.status === 'ended'
+  const hasEnded = order.status === 'ended'
   return {
     orderId: order.orderId,
     doctorId: order.doctorId,
     patientId: order.patientId,
     appointmentStatus: 9,
     appointmentTime: year ? `${year}-${month}-${day} ${hour}:${minute}` : '等待医生确认时间',
-    appointmentStatusDesc: isOver ? '已完成' : '视频问诊',
-    statusBackgroundColor: isOver ? '#FFFFFF' : '#E9F6F1',
+    appointmentStatusDesc: hasEnded ? '已完成' : '视频问诊',
+    statusBackgroundColor: hasEnded ? '#FFFFFF' : '#E9F6F1',
     doctorName: doctor.name,
     doctorTitle: doctor.title,
     patientName: nickName,
@@ -147,6 +162,7 @@ function doctorsOf(state: State, account: Account): MyDoctor[] {
 
 /** What an account has at the clinic, gathered from all areas. */
 export default area(clinic => {
+  clinic.seed('registrations', () => ({}))
   clinic.seed('appointments', () => ({}))
   clinic.seed('unpersonalized', () => ({}))
   clinic.seed('guidanceOrders', () => ({
@@ -191,7 +207,7 @@ export default area(clinic => {
 
   clinic.get(patientCouponApi.getUserCenterInfo, ({ account, state }) => {
     const patients = patientsOf(state, account)
-    const appointments = patients.flatMap(({ patientId }) => appointmentsOf(state, patientId))
+    const appointments = patients.flatMap(({ patientId }) => appointmentsOf(state, patientId)).sort(byTime)
     const orders = herbOrdersOf(state, account)
     return {
       personId: account.personId,

@@ -2,6 +2,8 @@ import type { FoundHospital } from '@/server/types/search'
 import type { State } from '../clinic.ts'
 import { canConsult } from './doctor.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { dice } from '../pictures/dice.ts'
+import { locationOf, streets } from '../places.ts'
 import type { Hospital } from './seed/hospitals.ts'
 
 /** A hospital as searches show it, with the doctors that it has here. */
@@ -23,4 +25,12 @@ export function foundHospital(state: State, hospital: Hospital): FoundHospital {
       ? [{ rankId: 'hospitals', rankType: 2, rankLabel: `第${rank}名`, nameV2: '全国中医医院榜' }]
       : [],
   }
+}
+
+/** Where a hospital's door is. */
+export function doorOf({ name, city, region }: Hospital) {
+  const luck = dice(name)
+  const [longitude, latitude] = locationOf(region[1], name).split(',').map(Number)
+  const address = `${city}市${luck.pick(streets)}${Math.ceil(luck.between(0, 300))}号`
+  return { address, longitude, latitude }
 }
