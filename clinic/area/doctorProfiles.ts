@@ -26,7 +26,8 @@ import {
   pennantsOf,
   prescriptionsOf,
 } from '../doctors/writings.ts'
-import { dutyOf } from '../doctors/officeHours.ts'
+import { dutyOf } from '../doctors/dutyDays.ts'
+import { placesOf } from '../doctors/officeHours.ts'
 import {
   inquiriesOf,
   lettersOf,
@@ -173,12 +174,12 @@ export default area(clinic => {
 
   clinic.get(doctorConsultApi.getNewDoctorDutyInfo, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
-    const places = new Set(doctor.hours.map(({ atStudio = false }) => atStudio))
+    const places = placesOf(state, doctor)
     return {
       dutyCalendar: dutyOf(state, doctor),
-      showDuty: places.size > 0,
+      showDuty: places.length > 0,
       crowDoctor: !hospitalOf(state, doctor).isPartner,
-      dutyOrganSize: places.size,
+      dutyOrganSize: places.length,
     }
   })
 

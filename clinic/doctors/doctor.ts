@@ -25,6 +25,8 @@ export interface OfficeHours {
   period: 1 | 2 | 3
   /** in the doctor's own studio, not in the hospital */
   atStudio?: boolean
+  /** another hospital than the doctor's own */
+  organId?: string
   /** all places are taken, week after week */
   isFull?: boolean
 }
@@ -84,7 +86,8 @@ declare module '../clinic.ts' {
 export const doctorOf = (state: State, doctorId: unknown): Doctor =>
   state.doctors[String(doctorId)] ?? refuse(40002, '医生不存在或已下线')
 
-export const hospitalOf = (state: State, { organId }: Doctor): Hospital => state.hospitals[organId]
+export const hospitalOf = (state: State, { organId }: Pick<Doctor, 'organId'>): Hospital =>
+  state.hospitals[organId]
 
 /** A hospital's place in the ranking, as a tag; empty when it has none. */
 export const hospitalRank = ({ rank }: Hospital): string => (rank ? `中医百强第${rank}名` : '')

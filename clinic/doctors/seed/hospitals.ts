@@ -14,6 +14,8 @@ export interface Hospital {
   rank?: number
   /** Patients book here. The times of the others are known, their places are not. */
   isPartner: boolean
+  /** Each patient chooses a time of their own here, before anything else. */
+  givesTimes: boolean
   /** Takes registrations on a site of its own. */
   hasOwnSite: boolean
 }
@@ -84,8 +86,8 @@ const table: [
   ['上海', '青禾国医馆（静安馆）', '中医馆', ''],
   ['杭州', '青禾国医馆（西湖馆）', '中医馆', ''],
   ['成都', '青禾国医馆（青羊馆）', '中医馆', ''],
-  ['深圳', '鹏城杏林堂中医门诊', '中医馆', ''],
-  ['苏州', '姑苏仁济堂', '中医馆', ''],
+  ['北京', '北京杏林堂中医门诊', '中医馆', '', 'times'],
+  ['苏州', '姑苏仁济堂', '中医馆', '', 'times'],
 ]
 
 export const hospitals: Hospital[] = table.map(([city, name, kind, grade, notes], at) => {
@@ -100,7 +102,8 @@ export const hospitals: Hospital[] = table.map(([city, name, kind, grade, notes]
     grade,
     isPublic: kind !== '中医馆',
     rank: at < RANKED ? at + 1 : undefined,
-    isPartner: !notes,
+    isPartner: !notes || notes === 'times',
+    givesTimes: notes === 'times',
     hasOwnSite: notes === 'site',
   }
 })

@@ -16,8 +16,10 @@ export const special: Record<string, Partial<Doctor>> = {
     prices: allPrices,
     hours: [
       { weekday: 1, period: 1 },
+      { weekday: 2, period: 2, organId: 'o1' },
       { weekday: 3, period: 1, atStudio: true },
       { weekday: 3, period: 2 },
+      { weekday: 4, period: 2, organId: 'o31' },
       { weekday: 5, period: 1, isFull: true },
       { weekday: 6, period: 1, atStudio: true },
     ],
