@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ChatMessage } from '@/server/types/chat'
+import type { ChatMessage, MessagePage } from '@/server/types/chat'
 import type { Account } from './accounts.ts'
 import type { Sockets } from './sockets.ts'
 
@@ -24,6 +24,8 @@ export interface Talks {
   patients: Record<string, { personId: string }>
 }
 
+type PageRequest = Partial<Record<'firstMsgTime' | 'pageSize', string>>
+
 /** What is said: the rest of the message is known here. */
 export type Saying = Pick<ChatMessage, 'msgType'> & Partial<ChatMessage>
 
@@ -46,6 +48,16 @@ export class Conversations {
   at(topicId = ''): Conversation {
     const [doctorId, patientId] = topicId.split('-')
     return this.of({ doctorId, patientId })
+  }
+
+  /** A page of the history: the newest one, or the one before a message's time. */
+  read(conversation: Conversation, { firstMsgTime, pageSize }: PageRequest): Required<MessagePage> {
+    // Who reads the newest page has seen them all.
+    if (!firstMsgTime) conversation.unread = 0
+    const earlier = conversation.messages.filter(
+      ({ msgTime }) => !firstMsgTime || Number(msgTime) < Number(firstMsgTime),
+    )
+    return { result: earlier.slice(-(Number(pageSize) || 30)), totalNum: conversation.messages.length }
   }
 
   /** How many messages a person hasn't seen, for all of their patients. */

@@ -1,21 +1,28 @@
 import type { Account } from './accounts.ts'
+import { beginTalk } from './answers.ts'
 import type { Clinic, State } from './clinic.ts'
+import { withMeta } from './cards/sample.ts'
 import { addOrder, type ConsultOrder } from './consults.ts'
-import { topicOf, type Pair } from './conversations.ts'
-
-/** in milliseconds: so long patient and doctor have */
-const DURATION = 20 * 60_000
+import type { Pair } from './conversations.ts'
 
 interface QuickRoom {
   orderId: string
   topicId: string
 }
 
+interface Told extends Pair {
+  price?: number
+  minutes?: number
+  /** what hurts, in the patient's words: the doctor answers it */
+  complaint?: string
+}
+
 /** Puts a patient through to the doctor who was free first. Their time runs from now on. */
 export function openQuickConsult(
-  { state }: Pick<Clinic, 'state'>,
-  { patientId, doctorId, price = 0 }: Pair & { price?: number },
+  clinic: Clinic,
+  { patientId, doctorId, price = 0, minutes = 20, complaint }: Told,
 ): QuickRoom {
+  const { state, conversations } = clinic
   const order = addOrder(state, {
     patientId,
     doctorId,
@@ -25,11 +32,13 @@ export function openQuickConsult(
     status: 'paid',
     startTime: '',
     isQuick: true,
-    endsAt: Date.now() + DURATION,
+    endsAt: Date.now() + minutes * 60_000,
   })
   // The guidance has asked for everything already.
   order.formDue = false
-  return { orderId: order.orderId, topicId: topicOf(order) }
+  const talk = conversations.of(order)
+  beginTalk(clinic, talk, complaint)
+  return { orderId: order.orderId, topicId: talk.topicId }
 }
 
 /** A consultation whose time is up is over, also when nobody has said so. */
@@ -41,3 +50,12 @@ export const quickConsultsOf = (state: State, { personId }: Pick<Account, 'perso
   Object.values(state.consultOrders).filter(
     order => order.isQuick && order.personId === personId && isUnderWay(order),
   )
+
+/** Says so, once. */
+export function endConsult({ conversations }: Clinic, order: ConsultOrder): void {
+  if (order.status === 'ended') return
+  const { orderId } = order
+  order.status = 'ended'
+  conversations.say(order, { msgType: 'MsgEndOrder', msgDesc: '问诊已结束', orderId })
+  if (order.isQuick) conversations.say(order, { ...withMeta('MsgApplyForComment', { status: 0 }), orderId })
+}

@@ -4,16 +4,17 @@ import { uploadApi } from '@/server/endpoints/upload'
 import type { ChatBaseInfo } from '@/server/types/chat'
 import type { ChatStyle, TalkRequest } from '@/server/types/chatPage'
 import type { Account } from '../accounts.ts'
-import { answer, beginTalk } from '../answers.ts'
+import { beginTalk, hearPatient } from '../answers.ts'
 import { chatPageOf, jumpOf } from '../chatPage.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import type { Conversation, Saying } from '../conversations.ts'
 import { fileReply } from '../fileReply.ts'
 import { askWhatIsMissing } from '../olderForm.ts'
 import { voice } from '../sound.ts'
+import { ownTalk } from '../ownTalk.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { serviceEntriesOf } from './doctorProfiles.ts'
-import { patientOf, patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from './patients.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -51,14 +52,7 @@ export default area(clinic => {
   clinic.seed('answers', () => ({ pause: 2500, late: ['away'] }))
   clinic.seed('chatStyle', () => ({ grayVersion: 'DEFAULT' }))
 
-  /** The patient's own conversation. */
-  function own(account: Account, { topicId, doctorId = '', patientId }: Partial<TalkRequest>) {
-    const conversation = topicId
-      ? conversations.at(topicId)
-      : conversations.of({ doctorId, patientId: patientOf(clinic.state, account, patientId).patientId })
-    patientOf(clinic.state, account, conversation.patientId)
-    return conversation
-  }
+  const own = (account: Account, talk: Partial<TalkRequest>) => ownTalk(clinic, account, talk)
 
   clinic.sockets.on(
     'aLi/chatMsg/',
@@ -102,14 +96,7 @@ export default area(clinic => {
   }))
 
   clinic.get(chatTriageApi.chatMessageList, ({ account, query }) => {
-    const { pageSize, firstMsgTime } = query
-    const conversation = own(account, query)
-    // Who reads the newest page has seen them all.
-    if (!firstMsgTime) conversation.unread = 0
-    const earlier = conversation.messages.filter(
-      ({ msgTime }) => !firstMsgTime || Number(msgTime) < Number(firstMsgTime),
-    )
-    return { result: earlier.slice(-(Number(pageSize) || 30)), totalNum: conversation.messages.length }
+    return conversations.read(own(account, query), query)
   })
 
   clinic.post(chatTriageApi.checkChatMsg, ({ body }) => ({
@@ -124,12 +111,7 @@ export default area(clinic => {
     return conversation
   }
 
-  const hear = (talk: Conversation, saying: Saying) => {
-    // What comes a second time has been answered.
-    const isNew = !talk.messages.some(({ msgId }) => msgId === saying.msgId)
-    conversations.hear(talk, saying)
-    if (isNew) answer(clinic, talk)
-  }
+  const hear = (talk: Conversation, saying: Saying) => hearPatient(clinic, talk, saying)
 
   clinic.post(chatTriageApi.sendChatMsg, ({ account, body }) => {
     const { msgId, msgType, msgDesc, topicId } = body

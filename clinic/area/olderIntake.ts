@@ -4,11 +4,12 @@ import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import type { StepPictures } from '@/server/types/inquiry'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
-import { orderUnderWay, type Consult, type ConsultOrder } from '../consults.ts'
-import { inquiryFor } from '../inquiries.ts'
+import { latestOrder, orderUnderWay, type Consult, type ConsultOrder } from '../consults.ts'
+import { inquiryFor, type Inquiry } from '../inquiries.ts'
 import { handOver } from '../inquiryMaterial.ts'
 import { PAGE } from '../olderForm.ts'
 import { formerSheets, questionsOf, sheetOf, takeAnswers } from '../questions.ts'
+import { dueForm, openFormOf, takeForm } from '../quickForms.ts'
 import { patientOf, patientRecord } from './patients.ts'
 
 /** The order whose intake is still due; without one the patient belongs into the chat. */
@@ -21,10 +22,16 @@ function orderInIntake(state: State, account: Account, consult: Consult): Consul
 /** The steps of the older form: the same sheet, filled in page by page. */
 export default area(clinic => {
   const isTrue = (value: unknown) => String(value) === 'true'
+  /** The doctor of a quick consultation asks for a single page of the form. */
+  const askedFor = (account: Account, msgId?: string) => {
+    const form = openFormOf(clinic.state, account, msgId)
+    return form && latestOrder(clinic.state, form.talk)
+  }
   const dueFor = (
     account: Account,
-    query: Partial<Record<'patientId' | 'doctorId' | 'isVideoOrder', string>>,
+    query: Partial<Record<'patientId' | 'doctorId' | 'isVideoOrder' | 'msgId', string>>,
   ) =>
+    askedFor(account, query.msgId) ??
     orderInIntake(clinic.state, account, {
       patientId: query.patientId ?? '',
       doctorId: query.doctorId ?? '',
@@ -58,6 +65,12 @@ export default area(clinic => {
     return formerSheets(state, { patientId }, query)
   })
   clinic.post(inquirySheetApi.submitInquiry, ({ account, body, state }) => {
+    const asked = openFormOf(state, account, body.msgId)
+    if (asked) {
+      takeAnswers(inquiryFor(state, account, asked.card), JSON.parse(body.inquiryAnswerStr))
+      takeForm(clinic, asked)
+      refuse(PAGE.chat, '已提交给医生')
+    }
     const inquiry = inquiryFor(state, account, dueOf(account, body.patientId))
     takeAnswers(inquiry, JSON.parse(body.inquiryAnswerStr))
     return { msgId: body.msgId }
@@ -73,22 +86,25 @@ export default area(clinic => {
     return { patientName: nickName, sex: sexStr, age: ageStr }
   })
 
-  async function take(account: Account, order: ConsultOrder, sent: StepPictures): Promise<void> {
+  function keepPictures(account: Account, order: ConsultOrder, sent: StepPictures): Inquiry {
     const inquiry = inquiryFor(clinic.state, account, order)
     inquiry.pictures = {
       tonguePicture: JSON.parse(sent.tonguePicture),
       facePicture: JSON.parse(sent.facePicture),
       clinicalHistory: JSON.parse(sent.prescPicture),
     }
-    await handOver(clinic, inquiry)
+    return inquiry
   }
 
   clinic.post(inquirySheetApi.fillConsultPic, ({ account, body, state }) => {
     const { patientId, doctorId, isVideoOrder: isVideo } = body
-    return take(account, orderInIntake(state, account, { patientId, doctorId, isVideo }), body)
+    const order = orderInIntake(state, account, { patientId, doctorId, isVideo })
+    return handOver(clinic, keepPictures(account, order, body))
   })
   clinic.post(quickConsultApi.submitPatientInquiryPic, ({ account, body, state }) => {
-    return take(account, state.consultOrders[body.orderId] ?? refuse(40050, '订单不存在'), body)
+    const form = dueForm(state, account, body.msgId)
+    keepPictures(account, state.consultOrders[body.orderId] ?? refuse(40050, '订单不存在'), body)
+    takeForm(clinic, form)
   })
   clinic.get(inquirySheetApi.jumpConsultPic, ({ account, query, state }) =>
     handOver(clinic, inquiryFor(state, account, dueFor(account, query))),

@@ -268,7 +268,7 @@ export default area(clinic => {
   })
 
   clinic.get(inquiryInfoApi.inquiryDetail, async ({ account, query, state }) => {
-    const inquiry = state.inquiries[query.snapshotId ?? ''] ?? refuse(40010, '问诊单不存在')
+    const inquiry = state.inquiries[query.snapshotId || query.orderId || ''] ?? refuse(40010, '问诊单不存在')
     patientOf(state, account, inquiry.patientId)
     return {
       ...(await materialOf(state, inquiry)),

@@ -1,27 +1,54 @@
 import { STATUS } from '@/components/chat/chatConstants'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
+import { beginTalk, hearPatient } from '../answers.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { latestOrder, type ConsultOrder } from '../consults.ts'
-import { doctorOf } from '../doctors/doctor.ts'
-import { patientOf } from './patients.ts'
+import type { Conversation } from '../conversations.ts'
+import { doctorOf, portrait } from '../doctors/doctor.ts'
+import { inquiryFor } from '../inquiries.ts'
+import { ownTalk } from '../ownTalk.ts'
+import { endConsult, isUnderWay } from '../quickConsults.ts'
+import { cardOf, dueForm, takeForm } from '../quickForms.ts'
+import { patientRecord, patientsOf } from './patients.ts'
 
 const secondsTo = (time = 0) => Math.max(0, Math.round((time - Date.now()) / 1000))
 
-function statusOf({ status, endAsked }: ConsultOrder): number {
-  if (status === 'ended') return STATUS.END
-  return endAsked ? STATUS.APPLY_END : STATUS.NORMAL
-}
-
 /** Short consultations against the clock, which patient or doctor may end earlier. */
 export default area(clinic => {
+  const { conversations } = clinic
+
+  /** Nobody may have been there when the time was up. */
+  function present(talk: Conversation): ConsultOrder {
+    const order = latestOrder(clinic.state, talk) ?? refuse(40050, '会话不存在')
+    const isUnanswered = (order.endAsked?.until ?? Infinity) <= Date.now()
+    if (!isUnderWay(order) || isUnanswered) endConsult(clinic, order)
+    return order
+  }
+
+  function statusOf({ status, endAsked, doctorId, isQuick }: ConsultOrder): number {
+    if (status === 'ended') return STATUS.END
+    if (isQuick && !doctorOf(clinic.state, doctorId).isOnline) return STATUS.END_NOT_WORKTIME
+    return endAsked ? STATUS.APPLY_END : STATUS.NORMAL
+  }
+
+  clinic.sockets.on(
+    'quickOrder/chatMsg/patient/',
+    () => {},
+    (account, topicId) =>
+      patientsOf(clinic.state, account).some(({ patientId }) => topicId.endsWith(`-${patientId}`)),
+  )
+
   clinic.get(chatTriageApi.chatBaseInfo, ({ account, query, state }) => {
-    const { doctorId = '' } = query
-    const { patientId } = patientOf(state, account, query.patientId)
-    const order = latestOrder(state, { doctorId, patientId }) ?? refuse(40050, '会话不存在')
-    const doctor = doctorOf(state, doctorId)
+    const talk = ownTalk(clinic, account, query)
+    const order = present(talk)
+    if (order.isQuick) beginTalk(clinic, talk)
+    const doctor = doctorOf(state, talk.doctorId)
     return {
       status: statusOf(order),
+      topicId: talk.topicId,
       orderId: order.orderId,
       orderRemainingTime: secondsTo(order.endsAt),
       remainingTime: secondsTo(order.endAsked?.until),
@@ -29,24 +56,87 @@ export default area(clinic => {
       doctorName: doctor.name,
       scoreLabel: doctor.score.toFixed(1),
       serviceCount: doctor.served,
+      hasQuickDoctor: true,
     }
   })
+
+  clinic.get(chatTriageApi.quickChatMsgList, ({ account, query, state }) => {
+    const talk = ownTalk(clinic, account, query)
+    const { doctorId, patientId } = talk
+    return {
+      doctorId,
+      patientId,
+      doctorHeadUrl: portrait(doctorOf(state, doctorId)),
+      patientHeadUrl: patientRecord(state.patients[patientId]).headUrl,
+      page: conversations.read(talk, query),
+    }
+  })
+
+  clinic.post(chatTriageApi.quickOrderSendMsg, ({ account, body }) => {
+    const { msgId, msgType, msgDesc, orderId } = body
+    const talk = ownTalk(clinic, account, body)
+    if (present(talk).status === 'ended') refuse(140040, '问诊已结束')
+    hearPatient(clinic, talk, { msgId, msgType, msgDesc, orderId })
+    return { msgId }
+  })
+  clinic.post(chatTriageApi.uploadFileToUcloud, ({ files }) => ({
+    url: clinic.files.keep(files.filePath ?? refuse(40026, '请选择图片')),
+  }))
 
   const own = (state: State, account: Account, orderId: string): ConsultOrder => {
     const order = state.consultOrders[orderId]
     return order?.personId === account.personId ? order : refuse(40050, '订单不存在')
   }
-
   clinic.post(chatTriageApi.continueConsultation, ({ account, body, state }) => {
     own(state, account, body.orderId).endAsked = undefined
   })
+  clinic.post(chatTriageApi.endConsultation, ({ account, body, state }) =>
+    endConsult(clinic, own(state, account, body.orderId)),
+  )
+  clinic.get(chatTriageApi.chatInputIng, () => undefined)
 
-  clinic.post(chatTriageApi.endConsultation, ({ account, body, state }) => {
-    const order = own(state, account, body.orderId)
-    if (order.status === 'ended') return
-    order.status = 'ended'
-    clinic.conversations.say(order, { msgType: 'MsgEndOrder', msgDesc: '问诊已结束' })
+  clinic.get(quickConsultApi.getInquiryReport, ({ account, query, state }) => {
+    const { talk, card } = cardOf(state, account, query.msgId) ?? refuse(140001, '问诊小结已失效')
+    const { doctorId, patientId, messages } = talk
+    const { nickName, sex, ageStr, headUrl } = patientRecord(state.patients[patientId])
+    const { disease, diagnosis } = card.msgPayload?.prescMsgVo ?? {}
+    const told = messages.find(
+      ({ from, orderId, msgType }) =>
+        from === patientId && msgType === 'MsgText' && (!orderId || orderId === card.orderId),
+    )
+    return {
+      doctorId,
+      patientId,
+      patientHeadUrl: headUrl,
+      patientName: nickName,
+      patientSex: sex,
+      ageStr,
+      patientSymptom: told?.msgDesc,
+      diagnosis: [disease, diagnosis].filter(Boolean).join('；'),
+      advise: '规律作息，晚上十一点前入睡；饮食清淡，少吃生冷油腻。药吃完后请复诊。',
+      doctorName: doctorOf(state, doctorId).name,
+      dateStr: formateDate(Number(card.msgTime)),
+      hasPrescription: Boolean(state.prescriptions[card.msgId]),
+      diagnosisId: card.msgId,
+    }
   })
 
-  clinic.get(chatTriageApi.chatInputIng, () => undefined)
+  clinic.get(quickConsultApi.getPatientMedicalHistory, ({ account, query, state }) => {
+    const { talk } = dueForm(state, account, query.msgId)
+    const { sex, anamnesis, allergicHistory } = state.patients[talk.patientId]
+    return {
+      showSpecialPhase: sex === 1,
+      specialPhase: '',
+      patientAllergy: allergicHistory,
+      patientSickHistory: anamnesis,
+    }
+  })
+  clinic.post(quickConsultApi.submitPatientMedicalHistory, ({ account, body, state }) => {
+    const form = dueForm(state, account, body.msgId)
+    const patient = state.patients[form.talk.patientId]
+    patient.anamnesis = body.patientSickHistory ?? ''
+    patient.allergicHistory = body.patientAllergy ?? ''
+    inquiryFor(state, account, form.card).answers.specialPhase = body.specialPhase
+    takeForm(clinic, form)
+  })
 })

@@ -22,3 +22,13 @@ it('ends one second after it reached 0', () => {
   ])
   scope.stop()
 })
+
+it('knows how long the phone has slept', () => {
+  const scope = effectScope()
+  const { counter, start } = scope.run(useCountDown)!
+  start(60)
+  vi.setSystemTime(Date.now() + 30_000)
+  vi.advanceTimersByTime(1000)
+  expect(counter.value).toBe(29)
+  scope.stop()
+})

@@ -52,5 +52,8 @@ export const inquiryInfoApi = {
   getInquiryQuestionnaire: get<{ inquiryId: string; orderId: string }, { subject?: InquiryQuestion[] }>(
     '/patientApi/patient/getInquiryByInquiryId',
   ),
-  inquiryDetail: get<{ snapshotId: string }, InquiryRecord>('/inquiryApi/inquiry/inquiryDetail'),
+  /** a form by its own id, or in a quick consultation by that of the order */
+  inquiryDetail: get<{ snapshotId: string; orderId?: string }, InquiryRecord>(
+    '/inquiryApi/inquiry/inquiryDetail',
+  ),
 }
