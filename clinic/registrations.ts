@@ -1,9 +1,6 @@
-import type { AppointmentRow } from '@/server/types/personal'
-import { ONE_MIN_TIMESTAMP, WEAK_MAP } from '@/utils/time'
-import { patientRecord } from './area/patients.ts'
+import { ONE_MIN_TIMESTAMP } from '@/utils/time'
 import { refuse, type State } from './clinic.ts'
-import { doctorOf, type OfficeHours } from './doctors/doctor.ts'
-import { doorOf } from './doctors/hospitals.ts'
+import type { OfficeHours } from './doctors/doctor.ts'
 
 /** Some hours of one day at which a doctor receives patients: a doctor is in one place at a time. */
 export interface DutyTime {
@@ -35,8 +32,8 @@ export interface Registration extends Booking {
   /** what the counter knows it by */
   sheetId: string
   status: 'unpaid' | 'waiting' | 'cancelled' | 'missed' | 'collected' | 'visited'
-  /** milliseconds */
-  createdAt: number
+  /** until when the place is kept for whoever is paying, in milliseconds */
+  heldUntil: number
 }
 
 declare module './clinic.ts' {
@@ -49,66 +46,38 @@ declare module './clinic.ts' {
 /** So long a place is kept for somebody who is paying. */
 const HELD = 15 * ONE_MIN_TIMESTAMP
 
-const isAt =
-  ({ doctorId, day, period }: DutyTime) =>
-  (other: DutyTime) =>
-    other.doctorId === doctorId && other.day === day && other.period === period
-
-function takesPlace({ status, createdAt }: Registration): boolean {
-  return status === 'unpaid' ? Date.now() - createdAt < HELD : status !== 'cancelled'
+function takesPlace({ status, heldUntil }: Registration): boolean {
+  return status === 'unpaid' ? Date.now() < heldUntil : status !== 'cancelled'
 }
 
 /** Who has a place at this time. */
-export const registeredAt = (state: State, time: DutyTime): Registration[] =>
-  Object.values(state.registrations).filter(isAt(time)).filter(takesPlace)
+export const registeredAt = (state: State, { doctorId, day, period }: DutyTime): Registration[] =>
+  Object.values(state.registrations).filter(
+    each => each.doctorId === doctorId && each.day === day && each.period === period && takesPlace(each),
+  )
 
-/** Keeps a place until it is paid. Whoever tries again to pay for the same time gets the same order. */
-export function register(state: State, booking: Booking): Registration {
-  const own = Object.values(state.registrations)
-    .filter(isAt(booking))
-    .filter(({ patientId }) => patientId === booking.patientId)
-  if (own.some(each => takesPlace(each) && each.status !== 'unpaid')) {
-    refuse(40015, '该就诊人已预约此时段，请勿重复预约')
+/** Whoever begins anew to pay for a time doesn't stand in their own way. */
+export function giveBackUnpaid(state: State, personId: string, time: DutyTime): void {
+  for (const each of registeredAt(state, time)) {
+    if (each.status === 'unpaid' && each.personId === personId) each.heldUntil = 0
   }
-  const begun = own.find(({ status }) => status === 'unpaid')
+}
+
+/** Keeps a place until it is paid. */
+export function register(state: State, booking: Booking): Registration {
   const at = 70001 + Object.keys(state.registrations).length
-  const { orderId, sheetId } = begun ?? { orderId: `g${at}`, sheetId: `s${at}` }
-  const registration: Registration = { ...booking, orderId, sheetId, status: 'unpaid', createdAt: Date.now() }
-  return (state.registrations[orderId] = registration)
+  const registration: Registration = {
+    ...booking,
+    orderId: `g${at}`,
+    sheetId: `s${at}`,
+    status: 'unpaid',
+    heldUntil: Date.now() + HELD,
+  }
+  return (state.registrations[registration.orderId] = registration)
 }
 
 /** The number is free again at once. */
 export function cancelRegistration(registration: Registration): void {
   if (registration.status !== 'waiting') refuse(40016, '该预约已结束，无法退号')
   registration.status = 'cancelled'
-}
-
-const periodNames = { 1: '上午', 2: '下午', 3: '晚上' }
-const rowStatuses = { unpaid: 0, waiting: 1, cancelled: 2, collected: 3, visited: 4, missed: 5 }
-
-/** For example "周四". */
-export const weekdayOf = (day: string): string => `周${WEAK_MAP[new Date(`${day}T00:00`).getDay()]}`
-
-/** A registration among the appointments of its patient. */
-export function registrationRow(state: State, registration: Registration): AppointmentRow {
-  const { orderId, doctorId, patientId, organId, day, period, time, number, kind, status } = registration
-  const doctor = doctorOf(state, doctorId)
-  const { nickName, phoneNumber } = patientRecord(state.patients[patientId])
-  const organ = state.hospitals[organId]
-  return {
-    orderId,
-    doctorId,
-    patientId,
-    appointmentStatus: rowStatuses[status],
-    appointmentTime: `${day} ${weekdayOf(day)} ${time || periodNames[period]}`,
-    appointmentIndex: number,
-    customerOrgan: kind === 'partner',
-    doctorName: doctor.name,
-    doctorTitle: doctor.title,
-    doctorDepartment: doctor.fields[0],
-    patientName: nickName,
-    patientPhoneNumber: phoneNumber,
-    organName: organ.name,
-    organAddress: doorOf(organ).address,
-  }
 }

@@ -19,8 +19,8 @@ import type { HerbOrder } from '../herbs/order.ts'
 import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
 import { materialOf } from '../inquiryMaterial.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { registrationRow } from '../registrations.ts'
 import { patientOf, patientRecord, patientsOf } from './patients.ts'
+import { registrationRow } from './registrations.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -162,7 +162,6 @@ function doctorsOf(state: State, account: Account): MyDoctor[] {
 
 /** What an account has at the clinic, gathered from all areas. */
 export default area(clinic => {
-  clinic.seed('registrations', () => ({}))
   clinic.seed('appointments', () => ({}))
   clinic.seed('unpersonalized', () => ({}))
   clinic.seed('guidanceOrders', () => ({

@@ -9,6 +9,7 @@ import type { DepartmentNode } from '@/store/search'
 import consultOrders from '../area/consultOrders.ts'
 import doctorProfiles from '../area/doctorProfiles.ts'
 import doctorsArea from '../area/doctors.ts'
+import registrations from '../area/registrations.ts'
 import search, { hotWords } from '../area/search.ts'
 import { Clinic } from '../clinic.ts'
 import { departmentTree, diseaseTree } from './departments.ts'
@@ -17,7 +18,13 @@ import { findDoctors } from './search.ts'
 import { everydayWords } from './seed/everydayWords.ts'
 
 const frame = 'test'
-const clinic = new Clinic({ VITE_SIGN_TEXT: frame }, [doctorsArea, search, doctorProfiles, consultOrders])
+const clinic = new Clinic({ VITE_SIGN_TEXT: frame }, [
+  doctorsArea,
+  search,
+  doctorProfiles,
+  consultOrders,
+  registrations,
+])
 
 async function ask<Request, Reply>(
   path: Endpoint<'get' | 'post', Request, Reply>,

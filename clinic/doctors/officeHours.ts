@@ -1,6 +1,7 @@
 import { ONE_DAY_TIMESTAMP, ONE_HOUR_TIMESTAMP, formateDate } from '@/utils/time'
 import type { State } from '../clinic.ts'
 import { dice } from '../pictures/dice.ts'
+import { registeredAt } from '../registrations.ts'
 import { doctorOf, hospitalOf, type Doctor, type OfficeHours } from './doctor.ts'
 import type { Hospital } from './seed/hospitals.ts'
 
@@ -111,7 +112,11 @@ function sittingAt(state: State, doctor: Doctor, day: string, hours: OfficeHours
   const place = placeOf(state, doctor, hours)
   const releaseAt = timeAt(day, RELEASE_HOUR - 24)
   const isReleased = releaseAt <= Date.now()
-  const times = openTimes(place, day, hours, isReleased ? RETURNED : 0)
+  const taken = registeredAt(state, { doctorId, day, period })
+  const times = openTimes(place, day, hours, isReleased ? RETURNED : 0).map(each => ({
+    ...each,
+    left: Math.max(0, each.left - taken.filter(({ time }) => time === each.time).length),
+  }))
   return {
     place,
     doctorId,
