@@ -6,6 +6,7 @@ import { latestOrder, type ConsultOrder } from './consults.ts'
 import { complaintIn, course, quickCourse, text } from './consultCourse.ts'
 import type { Conversation, Saying } from './conversations.ts'
 import { doctorOf } from './doctors/doctor.ts'
+import { answerVisitor } from './visits/charges.ts'
 
 declare module './clinic.ts' {
   interface State {
@@ -20,7 +21,8 @@ declare module './clinic.ts' {
 
 const orderUnderWay = ({ state }: Clinic, conversation: Conversation): ConsultOrder | undefined => {
   const order = latestOrder(state, conversation)
-  return order?.status === 'paid' && !order.formDue && order.orderType !== 'video' ? order : undefined
+  const isTalk = order?.orderType === 'charge' || order?.orderType === 'chargePhone'
+  return isTalk && order.status === 'paid' && !order.formDue ? order : undefined
 }
 
 /** A consultation begins when the patient first comes to talk, perhaps with a complaint that was told before. */
@@ -46,7 +48,7 @@ export function hearPatient(clinic: Clinic, talk: Conversation, saying: Saying):
 /** A simple doctor, so that nobody talks to themselves. */
 function answer(clinic: Clinic, conversation: Conversation): void {
   const order = orderUnderWay(clinic, conversation)
-  if (!order) return
+  if (!order) return answerVisitor(clinic, conversation)
   const { messages, patientId } = conversation
   const begin = messages.findLastIndex(({ msgType }) => msgType === 'MsgStartOrder')
   const said = messages.slice(begin + 1).filter(({ from }) => from === patientId)

@@ -42,7 +42,7 @@ export function chatPageOf(state: State, conversation: Conversation): ChatOnline
   return {
     orderStatusStr: isOpen ? 'consulting' : order ? 'end' : '',
     // Whoever has booked a visit writes once the doctor has confirmed it.
-    chatStatus: order?.orderType === 'meet' && order.status === 'paid' ? '0' : '1',
+    chatStatus: state.visits[order?.orderId ?? '']?.stage === 'waiting' ? '0' : '1',
     chatOrderStatusTab: {
       tabStatus: order ? (order.status === 'paid' ? 1 : 2) : 0,
       orderType: order?.orderType,

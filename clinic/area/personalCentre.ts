@@ -19,6 +19,7 @@ import type { HerbOrder } from '../herbs/order.ts'
 import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
 import { materialOf } from '../inquiryMaterial.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { visitRows } from '../visits/visit.ts'
 import { patientOf, patientRecord, patientsOf } from './patients.ts'
 import { registrationRow } from './registrations.ts'
 
@@ -73,6 +74,7 @@ function appointmentsOf(state: State, patientId: string): AppointmentRow[] {
   )
   const rows = [
     ...registrations.map(registration => registrationRow(state, registration)),
+    ...visitRows(state, patientId),
     ...videos.map(order => videoRow(state, order)),
     ...Object.values(state.appointments).filter(row => row.patientId === patientId),
   ]

@@ -3,6 +3,12 @@ import type { Doctor } from '../doctor.ts'
 const allPrices = { charge: 80, chargePhone: 120, video: 260 }
 const known = { title: '主任医师', age: 54, score: 4.6, prices: allPrices } satisfies Partial<Doctor>
 const wednesday = [{ weekday: 3, period: 1 }] satisfies Doctor['hours']
+const studioHours = [
+  { weekday: 2, period: 1, atStudio: true },
+  { weekday: 2, period: 2, atStudio: true },
+  { weekday: 5, period: 2, atStudio: true },
+  { weekday: 0, period: 1, atStudio: true },
+] satisfies Doctor['hours']
 
 /** Doctors who show, under an id that says so, each way in which a card, a profile or a calendar can look. */
 export const special: Record<string, Partial<Doctor>> = {
@@ -45,6 +51,7 @@ export const special: Record<string, Partial<Doctor>> = {
     honour: '全国名中医',
     studio: ['member1', 'member2', 'member3', 'silent'],
     prices: allPrices,
+    hours: studioHours,
   },
   member1: { name: '顾明远', sex: 'male', age: 52, title: '主任医师', fields: ['脾胃病科'] },
   member2: { name: '沈若兰', sex: 'female', age: 44, title: '副主任医师', fields: ['脾胃病科'] },
@@ -59,7 +66,7 @@ export const special: Record<string, Partial<Doctor>> = {
   film: { film: 'plays', prices: allPrices },
   golden: { title: '主任医师', age: 58, golden: 3, prices: allPrices },
   own: { isOwn: true, prices: allPrices },
-  older: { ...known, olderForm: true },
+  older: { ...known, olderForm: true, hours: studioHours },
   coupon: { pasteCoupon: 200, fields: ['膏方门诊'], prices: allPrices },
 
   // what the doctor offers
@@ -75,7 +82,7 @@ export const special: Record<string, Partial<Doctor>> = {
   private: { isPrivate: true, prices: allPrices },
   free: { title: '主治医师', prices: { charge: 0 } },
   fixed: { prices: allPrices },
-  flexible: { prices: allPrices },
+  flexible: { prices: allPrices, hours: studioHours },
   away: { prices: allPrices },
 
   // when the doctor is there

@@ -36,6 +36,7 @@ import type {
   PayAdvanceInfo,
 } from '../types/payAdvance'
 import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
+import type { StudioOrder } from '../types/visit'
 
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
@@ -66,7 +67,8 @@ export const doctorConsultApi = {
   consultPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>(
     '/patientApi/consult/consultPayAdvance',
   ),
-  meetPay: post('/patientApi/consult/meetPay'),
+  /** code 40030: the price has changed, 40033: the studio is given up, 40034: the time is taken */
+  meetPay: post<StudioOrder, ConsultPayResult>('/patientApi/consult/meetPay'),
   tipPay: post('/patientApi/consult/tipPay'),
   tipPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>('/patientApi/consult/tipPayAdvance'),
   getArticleContent: get('/patientApi/doctor/articleContent'),

@@ -25,6 +25,13 @@ import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
 import type { FilterItem, FilterItems, PopularCity, SearchHistory, SuggestionReply } from '../types/search'
 import type { ReceivableCoupon } from '../types/singlePurchase'
+import type {
+  StudioPageInfo,
+  StudioPageRequest,
+  VisitPlaces,
+  VisitSlotRequest,
+  VisitSlots,
+} from '../types/visit'
 
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
 export const homeSearchApi = {
@@ -37,15 +44,21 @@ export const homeSearchApi = {
   listPatientDoctorActivity: get<void, PatientRights>('/patientApi/activity/listPatientActivityRight'),
   submitQuestionNaire: post<CareAnswers, unknown>('/patientApi/activity/submitActivityServiceQuestionnaire'),
   minorCall: post('/patientApi/bigData/minorCall'),
-  mvpDoctorClick: get('/patientApi/bigData/mvpDoctorAppointmentServiceClick'),
+  mvpDoctorClick: get<{ doctorType?: number | string; bigDataTrackPath: string }, unknown>(
+    '/patientApi/bigData/mvpDoctorAppointmentServiceClick',
+  ),
   pageCompleted: get<object, unknown>('/patientApi/bigData/pageCompleted'),
   shareSubject: get('/patientApi/bigData/shareSubject'),
   specialAreaButtonClick: get<{ bigDataTrackPath: string; specialAreaType: string }, unknown>(
     '/patientApi/bigData/specialAreaButtonClick',
   ),
   wechatIndexClick: get<{ type: number | string }, unknown>('/patientApi/bigData/wechatIndexClick'),
-  checkMeetAvailable: get('/patientApi/buyInquiry/checkMeetAvailable'),
-  meetBuyPageInfo: get('/patientApi/buyInquiry/meetBuyPageInfo'),
+  /** code 10011: no times are left */
+  checkMeetAvailable: get<{ meetId: string; fromShare: string }, unknown>(
+    '/patientApi/buyInquiry/checkMeetAvailable',
+  ),
+  /** code 40033: the studio is given up */
+  meetBuyPageInfo: get<StudioPageRequest, StudioPageInfo>('/patientApi/buyInquiry/meetBuyPageInfo'),
   cloudOrganIndex: get<void, EditionHome>('/patientApi/cloud/organ/index'),
   /** whether the account still lacks a phone number */
   accountPhoneCheck: get<void, { needPhone?: boolean }>('/patientApi/v3/user/accountPhoneCheck'),
@@ -74,8 +87,10 @@ export const homeSearchApi = {
     '/patientApi/guidance/order/getCommodity',
   ),
   checkInsuranceNumber: form<InsuranceQuestion, object | null>('/patientApi/insurance/checkInsuranceNumber'),
-  getMeetDoctorInfoByDoctor: get('/patientApi/meet/getMeetDoctorInfoByDoctor'),
-  popMeetTime: get('/patientApi/meet/popMeetTime'),
+  getMeetDoctorInfoByDoctor: get<{ meetVersion: 1; doctorId: string; fromShare: string }, VisitPlaces>(
+    '/patientApi/meet/getMeetDoctorInfoByDoctor',
+  ),
+  popMeetTime: get<VisitSlotRequest, VisitSlots>('/patientApi/meet/popMeetTime'),
   getMainUserInfo: get<void, MainUserInfo>('/patientApi/patientCenter/userInfo'),
   getDoctorfocus: post('/patientApi/search/doctor/focus'),
   mine: post<{ pageNo: number; pageSize: number }, { result?: MyDoctorItem[] }>(

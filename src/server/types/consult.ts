@@ -99,6 +99,9 @@ export interface CanBuyRequest {
   preBind: boolean
   type: string
   enterFrom?: string
+  // of a visit to the doctor's studio
+  meetId?: string
+  fromShare?: string
 }
 
 /** What both pay calls want to know. */

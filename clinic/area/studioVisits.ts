@@ -1,0 +1,129 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { meetApi } from '@/server/endpoints/meet'
+import { NO_COUPON } from '@/server/types/coupon'
+import type { Account } from '../accounts.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { consultPrice } from '../consultPrice.ts'
+import { offeredFor } from '../coupons/coupon.ts'
+import { briefOf } from '../doctors/cards.ts'
+import { doctorOf, hasStudioHours, hospitalOf } from '../doctors/doctor.ts'
+import { canBook } from '../doctors/officeHours.ts'
+import {
+  exactTimesFor,
+  isTimeFree,
+  roomOf,
+  slotsOf,
+  studioIdOf,
+  studioOf,
+  usualStudio,
+} from '../visits/rooms.ts'
+import { bookVisit, checkStudioSale } from '../visits/visit.ts'
+import { patientOf, patientRecord, patientsOf } from './patients.ts'
+
+/** Where the app reads which doctors give times by the minute. */
+const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'
+
+/** Where a doctor can be seen in person, and visits to the doctor's own studio. */
+export default area(clinic => {
+  clinic.seed('visits', () => ({}))
+  clinic.seed('studios', () => ({ flexible: { ...usualStudio, fee: 500, mode: 2 } }))
+  clinic.seed('placements', () => ({ [EXACT_TIMES]: [{ doctorId: ['older'] }] }))
+
+  const hasTimes = (state: State, meetId: string) =>
+    slotsOf(state, roomOf(state, meetId)).date?.some(({ active }) => active !== -1) ?? false
+
+  clinic.get(homeSearchApi.getMeetDoctorInfoByDoctor, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const { doctorId, hours } = doctor
+    const { organId, name: organName, grade, isPublic } = hospitalOf(state, doctor)
+    const isThere = hours.some(({ atStudio }) => !atStudio)
+    const hospital = { organName, dutyType: canBook(state, doctor) ? 1 : 2 }
+    const dutyId = `${doctorId}-${organId}`
+    const studio = hasStudioHours(doctor) && !studioOf(state, doctorId).closed ? studioIdOf(doctorId) : ''
+    return {
+      doctorDutyOrgans:
+        isThere && isPublic
+          ? [{ ...hospital, dutyId, labelList: [...(grade === '三甲' ? ['三甲'] : []), '公立'] }]
+          : [],
+      doctorWorkRooms: studio
+        ? [
+            {
+              address: roomOf(state, studio).address,
+              meetId: studio,
+              dutyType: hasTimes(state, studio) ? 1 : 2,
+            },
+          ]
+        : [],
+      doctorPrivateDutyOrgans: isThere && !isPublic ? [{ ...hospital, meetId: dutyId }] : [],
+      doctorType: 1,
+    }
+  })
+  clinic.get(homeSearchApi.mvpDoctorClick, () => undefined)
+  clinic.get(homeSearchApi.checkMeetAvailable, ({ query, state }) => {
+    const { meetId = '' } = query
+    if (!hasTimes(state, meetId)) refuse(10011, '该工作室暂无号源，请稍后再来')
+  })
+
+  clinic.get(homeSearchApi.popMeetTime, ({ query, state }) =>
+    slotsOf(state, roomOf(state, query.meetId), query.target),
+  )
+  clinic.get(meetApi.popExactTime, ({ query, state }) =>
+    exactTimesFor(state, roomOf(state, query.meetId), query.target),
+  )
+
+  const priceFor = (account: Account, doctorId: string, couponId?: string) => {
+    const { state } = clinic
+    const order = { orderType: 'meet', doctorId, couponId }
+    return consultPrice(studioOf(state, doctorId).fee, order, offeredFor(state, account, 'meet'))
+  }
+
+  clinic.get(homeSearchApi.meetBuyPageInfo, ({ account, query, state }) => {
+    const { doctorId, address } = roomOf(state, query.meetId)
+    const {
+      doctorHeadUrl: headPic,
+      departmentName: department,
+      ...doctor
+    } = briefOf(state, doctorOf(state, doctorId))
+    const { mode: meetMode, note } = studioOf(state, doctorId)
+    const { listPrice, price, status, coupon, off } = priceFor(account, doctorId, query.couponId)
+    const patient = patientsOf(state, account).find(({ nickName }) => nickName)
+    return {
+      ...doctor,
+      headPic,
+      department,
+      address,
+      money: listPrice,
+      actualPrice: price,
+      meetNote: note,
+      tip: '请提前15分钟到达工作室，凭预约序号候诊。',
+      ticketStatus: status,
+      // The patient wants none, and keeps to it.
+      ticketId: query.couponId === NO_COUPON ? NO_COUPON : coupon?.couponId,
+      ticketPrice: off,
+      ticketLabel: coupon?.name,
+      defaultPatient: patient && patientRecord(patient),
+      meetMode,
+      nonInvestmentType: true,
+      doctorMessage: note,
+    }
+  })
+
+  clinic.post(doctorConsultApi.meetPay, ({ account, body, state }) => {
+    const { doctorId, meetId, couponId, meetStartTime, meetEndTime } = body
+    const { patientId } = patientOf(state, account, body.patientId)
+    const room = roomOf(state, meetId)
+    const startTime = meetStartTime.replace(/\D/g, '')
+    checkStudioSale(state, { doctorId, patientId })
+    const price = priceFor(account, doctorId, couponId || NO_COUPON)
+    const isCouponLost = couponId && couponId !== NO_COUPON && !price.coupon
+    if (isCouponLost || Number(body.orderPrice) !== price.listPrice)
+      refuse(40030, '价格有变动，请确认新的价格')
+    if (startTime ? !isTimeFree(state, room, startTime) : studioOf(state, doctorId).mode === 1) {
+      refuse(40034, '该时段已约满，请重新选择')
+    }
+    const endTime = meetEndTime.replace(/\D/g, '')
+    const payChannel = body.payChannel ?? ''
+    return bookVisit(clinic, account, { patientId, doctorId, meetId, startTime, endTime, payChannel }, price)
+  })
+})
