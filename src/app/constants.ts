@@ -47,23 +47,6 @@ export const BREADCRUMB_POST_API_LIST: readonly string[] = [
 /** `enterFrom` of a patient who comes from the pharmacy in Kunming. */
 export const KUN_MING = 'didirerArareviz'
 
-/** The states of a video consultation. */
-export const VIDEO_ORDER_STATUS = {
-  WAIT_DOCTOR_SELECT: 1,
-  WAIT_PATIENT_CONFIRM: 2,
-  REFUND: 3,
-  SUCCESS_APPOINTMENT: 4,
-  READY_VIDEO: 5,
-  IN_THE_VIDEO: 6,
-  WAIT_PATIENT_ENTER_ROOM: 7,
-  MISS_THE_TIME: 8,
-  WAIT_DOCTOR_ENTER_ROOM: 9,
-  VIDEO_LACK_OF_TIME: 10,
-  VIDEO_BREAK: 11,
-  COMPLETE: 12,
-  SELECT_TIME: 13,
-} as const
-
 /** What the clinic still has to learn about a patient before it takes a reservation. */
 export const PatientInfoStatus = {
   Success: '0',

@@ -1,9 +1,5 @@
 import { get, post } from '../endpoint'
-
-interface ArrangedTime {
-  videoOrderId: string
-  videoStartTime: string | number
-}
+import type { VideoTimeAnswer } from '../types/videoOrder'
 
 export interface CallLoginStatus {
   type: 'chat' | 'inquiry'
@@ -20,8 +16,8 @@ export const videoCallApi = {
   tencentCloudLoginStatusListener: post<CallLoginStatus, unknown>(
     '/patientApi/call/video/tencentCloudLoginStatusListener',
   ),
-  confirmVideoTimeAPI: post<ArrangedTime, unknown>('/patientApi/video/consult/confirmVideoTime'),
-  refuseVideoTimeAPI: post<ArrangedTime, unknown>('/patientApi/video/consult/refuseVideoTime'),
+  confirmVideoTimeAPI: post<VideoTimeAnswer, unknown>('/patientApi/video/consult/confirmVideoTime'),
+  refuseVideoTimeAPI: post<VideoTimeAnswer, unknown>('/patientApi/video/consult/refuseVideoTime'),
   /** goes through `apiPatientVideoEventListener`, unsigned */
   patientVideoEventListener: post('/patientApi/video/order/patientVideoEventListener'),
 }

@@ -1,0 +1,239 @@
+import { videoCallApi } from '@/server/endpoints/videoCall'
+import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import {
+  VIDEO_MODE,
+  VIDEO_ORDER_STATUS,
+  type VideoOrderInfo,
+  type VideoStatus,
+} from '@/server/types/videoOrder'
+import { formateDate, ONE_HOUR_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { addOrder, afterPayment } from '../consults.ts'
+import { doctorOf, portrait } from '../doctors/doctor.ts'
+import type { Prescription } from '../herbs/prescription.ts'
+import { takeVideoOrdersOn } from '../videoCourse.ts'
+import { moveVideoOrder, ownVideoOrder, startOf, startText, type VideoOrder } from '../videoOrders.ts'
+import { patientRecord } from './patients.ts'
+import { isVideoTimeFree } from './videoDuty.ts'
+
+const { WAIT_DOCTOR_SELECT, WAIT_PATIENT_CONFIRM, REFUND, SUCCESS_APPOINTMENT, MISS_THE_TIME, SELECT_TIME } =
+  VIDEO_ORDER_STATUS
+
+const minutesEach = 15
+/** how long a doctor may look for a time before the patient can have the money back */
+const PATIENCE = 48 * ONE_HOUR_TIMESTAMP
+
+/** What comes next, where neither a button nor another line of the page says so. */
+const comesNext: Partial<Record<VideoStatus, string>> = {
+  [REFUND]: '费用将在1-3个工作日内原路退回',
+  [MISS_THE_TIME]: '别担心，您无需再次付费，我们会为您重新安排时间',
+  [SELECT_TIME]: '请选择您方便的时间，无需再次付费',
+}
+
+/** What doctors have prescribed since the order was paid. */
+const prescribedIn = (state: State, { orderId }: VideoOrder): Prescription[] => {
+  const { doctorId, patientId, createdAt } = state.consultOrders[orderId]
+  return Object.values(state.prescriptions).filter(
+    each =>
+      each.doctorId === doctorId &&
+      each.patientId === patientId &&
+      each.createdAt >= createdAt &&
+      !each.withdrawn,
+  )
+}
+
+function infoOf(state: State, account: Account, order: VideoOrder): VideoOrderInfo {
+  const { orderId, videoStatus, mode, ahead, timeTalk } = order
+  const consult = state.consultOrders[orderId]
+  const { doctorId, patientId, startTime, formDue, createdAt } = consult
+  const { name, olderForm } = doctorOf(state, doctorId)
+  const { nickName, sexStr, ageStr, headUrl } = patientRecord(state.patients[patientId])
+  const inquiry = state.inquiries[orderId]
+  const start = startOf(startTime)
+  const wait = ahead * minutesEach
+  const isQueue = mode === VIDEO_MODE.PATIENT_SELECT_TIME
+  const snapshotId = inquiry?.sentAt ? inquiry.inquiryId : ''
+  const prescriptions = prescribedIn(state, order)
+  const isArranging = videoStatus === WAIT_DOCTOR_SELECT
+  return {
+    videoOrderId: orderId,
+    videoStatus,
+    mode,
+    no: ahead + 1,
+    callTimes: order.callTimes,
+    refuseTimes: order.refuseTimes,
+    postponeNo: order.postponeNo,
+    estimatedTime: isQueue && start ? formateDate(start + wait * ONE_MIN_TIMESTAMP, 'm').slice(-5) : '',
+    videoStartTime: startTime,
+    videoStartTimeShow: startText(startTime),
+    timeStamp: start,
+    activityContent: '',
+    subtitle: comesNext[videoStatus] ?? '',
+    tips: order.note,
+    supportRefund: isArranging,
+    canApplyRefund: isArranging && Date.now() - createdAt > PATIENCE,
+    expectTimeSwitch: isArranging,
+    expectTimeOptions: order.expectTimes.map(time => startText(formateDate(time, 'm').replace(/\D/g, ''))),
+    doctorId,
+    patientInfo: { patientId, name: nickName, sex: sexStr, age: ageStr, headUrl },
+    patientSymptom: inquiry?.answers.conditionReport ?? '',
+    patientInquiryStatusVO: {
+      useOldVersion: Boolean(olderForm),
+      needFillInquiry: true,
+      fillInquiryFinished: !formDue,
+      patientProfileFinished: Boolean(afterPayment(state, consult).patientProfileFinished),
+      snapshotId,
+    },
+    hideCompleteProfiles: !formDue,
+    snapshotId,
+    fakeDialogueInfo: {
+      doctorReplied: timeTalk.messages.some(({ from }) => from === doctorId),
+      fakeUnread: timeTalk.unread,
+      remainDialogueTimes: timeTalk.remainTimes,
+    },
+    waitTime: wait ? `${wait}分钟` : '1分钟内',
+    callingStatus: 0,
+    roomCallStatusText: '等待医生进入诊室',
+    consultantName: '青禾健康顾问',
+    fillInformation: !formDue,
+    diagnosis: prescriptions.length > 0,
+    herb: prescriptions.some(({ orderId }) => orderId),
+    doctorName: name,
+    zhichiCardType: '视频问诊',
+    zhichiPictureUrl: portrait(doctorOf(state, doctorId)),
+    zhichiCardStatus: String(videoStatus),
+    paySuccessTime: formateDate(createdAt, 's'),
+    personId: account.personId,
+  }
+}
+
+/** Paid consultations by video: their time, their way through the states, and what came of them. */
+export default area(clinic => {
+  const { web } = clinic
+  clinic.seed('videoOrders', () => ({}))
+  clinic.seed('videoPace', () => ({ seconds: 20 }))
+  setInterval(() => takeVideoOrdersOn(clinic), 500).unref()
+
+  // One call brings an order to any state, and makes one where there is none.
+  web.post('/_clinic/video', async ({ req, json }) => {
+    const { state } = clinic
+    const {
+      doctorId,
+      patientId,
+      startTime = '',
+      videoStatus,
+      ...rest
+    } = await req.json<
+      Partial<VideoOrder> & {
+        doctorId: string
+        patientId: string
+        startTime?: string
+        videoStatus: VideoStatus
+      }
+    >()
+    const { orderId = '', ...changes } = rest
+    const order =
+      state.consultOrders[orderId] ??
+      addOrder(state, {
+        personId: state.patients[patientId].personId,
+        patientId,
+        doctorId,
+        orderType: 'video',
+        status: 'paid',
+        price: 0,
+        startTime,
+      })
+    order.formDue = false
+    if (startTime) order.startTime = startTime
+    return json(moveVideoOrder(clinic, order.orderId, videoStatus, { held: true, ...changes }))
+  })
+
+  clinic.get(videoOrderApi.getVideoOrderInfo, ({ account, query, state }) =>
+    infoOf(state, account, ownVideoOrder(state, account, query.videoOrderId)),
+  )
+
+  clinic.get(videoOrderApi.getVideoOrderBasicInfo, ({ account, query, state }) => {
+    const { orderId } = ownVideoOrder(state, account, query.orderId)
+    const order = state.consultOrders[orderId]
+    const { doctorId, patientId, status } = order
+    const doctor = doctorOf(state, doctorId)
+    const { needSendInquiry, patientProfileFinished } = afterPayment(state, order)
+    if (status === 'paid' && (needSendInquiry || !patientProfileFinished)) {
+      refuse(140009, '请先完善问诊资料', {
+        doctorId,
+        patientId,
+        useOldVersion: Boolean(doctor.olderForm),
+        needFillInquiry: needSendInquiry,
+      })
+    }
+    return {
+      assistant: true,
+      customerTel: clinic.settings.VITE_HOTLINE ?? '',
+      doctorSetting: {
+        doctorId,
+        doctorName: doctor.name,
+        headPic: portrait(doctor),
+        tip: '视频前请准备好近期的检查报告，在安静、明亮的地方就诊，方便我看清您的舌象和气色。',
+      },
+      patientId,
+    }
+  })
+
+  clinic.get(videoOrderApi.getVideoMedicalInfo, ({ account, query, state }) => {
+    const order = ownVideoOrder(state, account, query.videoOrderId)
+    const { doctorId } = state.consultOrders[order.orderId]
+    const inquiry = state.inquiries[order.orderId]
+    return {
+      cardTitleText: '本次就诊记录',
+      dateTime: formateDate(order.since, 'm'),
+      snapshot: inquiry?.sentAt
+        ? {
+            snapshotTitle: '问诊单',
+            inquirySymptom: inquiry.answers.conditionReport ?? '',
+            snapshotId: inquiry.inquiryId,
+          }
+        : undefined,
+      skipPrescriptionInfoPageLinkText: '查看详情',
+      diagnosisList: prescribedIn(state, order).map(({ diagnosisId, disease, symptom, orderId }) => ({
+        diagnosisId,
+        diagnosisTitle: '处方',
+        diagnosisStr: `${disease} ${symptom}`,
+        hasPaid: Boolean(orderId),
+      })),
+      orderId: order.orderId,
+      doctorId,
+    }
+  })
+
+  clinic.post(videoCallApi.confirmVideoTimeAPI, ({ account, body, state }) => {
+    const order = ownVideoOrder(state, account, body.videoOrderId)
+    const consult = state.consultOrders[order.orderId]
+    const startTime = String(body.videoStartTime)
+    if (order.videoStatus === SELECT_TIME) {
+      if (!isVideoTimeFree(state, consult.doctorId, startTime)) refuse(140020, '该时段已约满，请重新选择')
+    } else if (order.videoStatus !== WAIT_PATIENT_CONFIRM || consult.startTime !== startTime) {
+      refuse(140021, '该时间已失效，请以最新安排为准')
+    }
+    consult.startTime = startTime
+    moveVideoOrder(clinic, order.orderId, SUCCESS_APPOINTMENT)
+    return true
+  })
+
+  clinic.post(videoCallApi.refuseVideoTimeAPI, ({ account, body, state }) => {
+    const order = ownVideoOrder(state, account, body.videoOrderId)
+    const consult = state.consultOrders[order.orderId]
+    if (order.videoStatus !== WAIT_PATIENT_CONFIRM || consult.startTime !== String(body.videoStartTime)) {
+      refuse(140021, '该时间已失效，请以最新安排为准')
+    }
+    consult.startTime = ''
+    moveVideoOrder(clinic, order.orderId, WAIT_DOCTOR_SELECT, { refuseTimes: order.refuseTimes + 1 })
+    return true
+  })
+
+  clinic.post(videoOrderApi.applyRefund, ({ account, body, state }) => {
+    const order = ownVideoOrder(state, account, body.videoOrderId)
+    if (!infoOf(state, account, order).canApplyRefund) refuse(40060, '当前订单暂不支持退款')
+    moveVideoOrder(clinic, order.orderId, REFUND)
+  })
+})
