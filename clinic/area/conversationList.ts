@@ -6,6 +6,7 @@ import { area, type State } from '../clinic.ts'
 import { latestOrder } from '../consults.ts'
 import type { Conversation } from '../conversations.ts'
 import { doctorOf, portrait, priceOf } from '../doctors/doctor.ts'
+import { hasFreeDoctor } from '../quickLevels.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
 /** What stands for a message that has no words of its own. */
@@ -32,7 +33,11 @@ function timeText(time: number): string {
   return text.startsWith(formateDate(Date.now())) ? text.slice(11) : text.slice(5, 10)
 }
 
-function rowOf(state: State, conversation: Conversation): ConversationRow & { time: number } {
+/** A conversation as lists show it. */
+export function conversationRow(
+  state: State,
+  conversation: Conversation,
+): ConversationRow & { time: number } {
   const { topicId, doctorId, patientId, unread, messages } = conversation
   const doctor = doctorOf(state, doctorId)
   const order = latestOrder(state, conversation)
@@ -79,9 +84,9 @@ export default area(clinic => {
         })),
       doctorList: talks
         .filter(({ patientId }) => !query.patientId || patientId === query.patientId)
-        .map(talk => rowOf(state, talk))
+        .map(talk => conversationRow(state, talk))
         .sort((a, b) => b.time - a.time),
-      availableQuickDoctor: false,
+      availableQuickDoctor: hasFreeDoctor(state),
     }
   })
 })

@@ -185,7 +185,8 @@ export default area(clinic => {
 
   clinic.get(homeSearchApi.getServiceEntryStatus, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
-    return { openAppointment: canRegister(state, doctor), openInquiry: canConsult(doctor) }
+    const isOpen = canConsult(doctor)
+    return { openAppointment: canRegister(state, doctor), openInquiry: isOpen, openQuestion: isOpen }
   })
 
   clinic.get(famousDoctorApi.getStudioMembersInfo, ({ query, state }) => {

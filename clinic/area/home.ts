@@ -4,7 +4,6 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { mallApi } from '@/server/endpoints/mall'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { CouponBanner, FamousDoctorCategory, QuickEntry, UnpaidGuidance } from '@/server/types/home'
 import type { DepartmentNode } from '@/store/search'
@@ -124,8 +123,6 @@ export default area(clinic => {
 
   clinic.get(homeSearchApi.getIndexQuickEntry, () => ({ items1: quickEntries }))
   clinic.get(homeSearchApi.entryGrey, () => ({ hit: false }))
-  // Nobody has begun a quick consultation.
-  clinic.get(quickConsultApi.homePageBtnStatus, () => ({}))
   clinic.get(mallApi.clickGuidance, () => undefined)
   clinic.get(homeSearchApi.getCommodityApi, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)

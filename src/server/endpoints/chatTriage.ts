@@ -1,4 +1,5 @@
 import { file, form, get, post } from '../endpoint'
+import type { AiGuidanceMessage, GuidanceAnswer, GuidanceTalk } from '../types/aiGuidance'
 import type { ChatBaseInfo, ChatMessage, HistoryRequest, MessagePage } from '../types/chat'
 import type {
   ChatOnlinePage,
@@ -28,13 +29,17 @@ export const chatTriageApi = {
     '/inquiryApi/inquiry/chatPageJump',
   ),
   hitPatientSendSoundGrey: get('/patientApi/activity/hitPatientSendSoundGrey'),
-  choosePatient: get('/patientApi/aiGuidance/choosePatient'),
-  createNewOpe: post('/patientApi/aiGuidance/createNewOpe'),
-  getAiChatData: get('/patientApi/aiGuidance/getAiChatData'),
-  historyConsultList: get('/patientApi/aiGuidance/historyConsultList'),
-  recordSymptom: post('/patientApi/aiGuidance/recordSymptom'),
-  refillInfo: post('/patientApi/aiGuidance/refillInfo'),
-  sendAiMsg: post('/patientApi/aiGuidance/sendMsg'),
+  choosePatient: get<{ patientId: string }, GuidanceAnswer>('/patientApi/aiGuidance/choosePatient'),
+  /** "1": for somebody new, "2": for a new complaint */
+  createNewOpe: post<{ opeType: '1' | '2' }, unknown>('/patientApi/aiGuidance/createNewOpe'),
+  getAiChatData: get<{ qingheQuick: true }, GuidanceTalk>('/patientApi/aiGuidance/getAiChatData'),
+  /** what the patient has complained of before */
+  historyConsultList: get<void, string[]>('/patientApi/aiGuidance/historyConsultList'),
+  /** a former complaint, or none: yields the next step */
+  recordSymptom: post<{ symptom: string; qingheQuick: true }, number>('/patientApi/aiGuidance/recordSymptom'),
+  /** begins anew; 1: it did */
+  refillInfo: post<void, { flag: number }>('/patientApi/aiGuidance/refillInfo'),
+  sendAiMsg: post<AiGuidanceMessage, GuidanceAnswer>('/patientApi/aiGuidance/sendMsg'),
   canAnswerThePhone: get<{ messageId: string; orderId: string; callMe: boolean }, unknown>(
     '/patientApi/chat/canAnswerThePhone',
   ),
