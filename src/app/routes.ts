@@ -99,7 +99,7 @@ const pages = {
     newTriage: { title: '对症找医生', keyboardResizes: true },
   },
   'pages/inquiry/quickOrder': {
-    aiGuidance: '病情信息',
+    aiGuidance: { title: '病情信息', keyboardResizes: true },
     interrogationSummary: '问诊小结',
     medicalRecord: '个人病史',
     chatingList: '进行中的对话',

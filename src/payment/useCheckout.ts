@@ -32,6 +32,8 @@ interface Course<Wish, Made extends Order> {
   unpaid?: (order: Made, outcome: Outcome) => void
   /** Leads from what is paid to its next page. If the patient is still here afterwards, their next tap calls it again. */
   next: (order: Made, wish: Wish) => Promise<unknown>
+  /** No other page follows: this one goes on with what is paid. */
+  stays?: boolean
   /** For so many milliseconds after a tap the pay button does nothing, however soon the clinic answers. */
   rest?: number
 }
@@ -46,6 +48,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   refused = showRefusal,
   unpaid,
   next,
+  stays,
   rest = 0,
 }: Course<Wish, Made>) {
   const { isHere } = useWayOn()
@@ -129,7 +132,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     mask.cover(order.payInfo ? '正在获取支付状态' : '加载中...')
     await next(order, wish).catch(error => error instanceof Error && reportError(error))
     mask.uncover()
-    if (!isHere()) return
+    if (stays || !isHere()) return
     showToast({ title: `${order.payInfo ? '支付' : '下单'}成功，下一页暂时打不开`, duration: 3000 })
   }
 

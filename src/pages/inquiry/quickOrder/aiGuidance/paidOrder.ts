@@ -1,0 +1,21 @@
+import { onTicketDropped } from '@/app/ticket'
+import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { http } from '@/server/http'
+
+/** What the patient has paid, and the clinic hasn't confirmed yet: nobody is asked to pay it again. */
+let paid = ''
+onTicketDropped(() => (paid = ''))
+
+export const isConfirmationDue = (): boolean => paid !== ''
+
+/** Tells the clinic of the payment, again and again until it knows. `pause` ends with the page. */
+export async function confirmPayment(pause: () => Promise<void>, orderId = paid): Promise<void> {
+  paid = orderId
+  while (paid === orderId) {
+    const known = await http
+      .get(quickConsultApi.notifyPaySuccess, { orderId }, { silent: true })
+      .catch(() => undefined)
+    if (known && paid === orderId) paid = ''
+    if (paid) await pause()
+  }
+}

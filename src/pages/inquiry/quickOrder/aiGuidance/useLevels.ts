@@ -1,0 +1,133 @@
+import { reactive, ref, shallowRef, watch } from 'vue'
+import { TO_RAPID_CONSULTATION_CLICK } from '@/analytics/events'
+import { sensorTrack } from '@/analytics/sensor'
+import { globalData } from '@/app/globalData'
+import { getRouteInfo } from '@/app/routeInfo'
+import { payTypeList } from '@/payment/channels'
+import { useCheckout, type Still } from '@/payment/useCheckout'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useTimer } from '@/runtime/use/useTimer'
+import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import { STEPFROM, type GuidanceAnswer, type QuickDoctorLevel } from '@/server/types/aiGuidance'
+import { throttle } from '@/utils/timing'
+import { confirmPayment } from './paidOrder'
+import type { Guidance } from './useGuidance'
+
+/** The price or the doctors have changed since the patient saw them. */
+const CHANGED = 160002
+
+interface Wish {
+  level: QuickDoctorLevel
+  /** yuan, as the clinic has just said; "0": free */
+  price: string
+  payChannel: string
+  /** was checked again by itself, because it had changed */
+  isSecondTry?: boolean
+}
+
+/** The ranks of doctors to choose from, and the purchase of a consultation with the first who is free. */
+export function useLevels(guidance: Guidance) {
+  const arrival = getRouteInfo()
+  const timer = useTimer()
+  const wish = shallowRef<Wish>()
+  /** the patient chooses how to pay */
+  const showPay = ref(false)
+
+  const offers = useRecord(() => http.get(quickConsultApi.getQuickDoctorList), { when: 'call' })
+
+  const checkout = useCheckout({
+    wish: () => wish.value,
+    order: async ({ level, price, payChannel }) => {
+      sensorTrack(TO_RAPID_CONSULTATION_CLICK, {
+        outpatient_id: guidance.patientId,
+        consult_time: Number(level.duration),
+        doctor_title_level: level.quickDoctorOption,
+        rapid_consultation_price: Number(level.price),
+      })
+      const order = await http.post(quickConsultApi.quickConsultOrder, {
+        level: level.quickDoctorType,
+        price,
+        payChannel,
+        payConsultResultUrl: arrival.zh_url,
+        payConsultResultReferrer: globalData.biz_source_terminal || arrival.zh_referrer || '外部入口',
+        trackId: globalData._qh_trackId,
+      })
+      return price === '0' ? { ...order, payInfo: '' } : order
+    },
+    refused(error, refused) {
+      showPay.value = false
+      void offers.load()
+      if (Number(refusal(error).code) !== CHANGED || refused.isSecondTry) return showRefusal(error)
+      wish.value = { ...refused, isSecondTry: true }
+      void checkout.proceed(check)
+    },
+    next: async ({ orderId }) => {
+      showPay.value = false
+      await guidance.goTo(STEPFROM.STEP_PAID)
+      void confirmPayment(() => timer.pause(3000), orderId)
+    },
+    stays: true,
+  })
+
+  /** Asks what the level costs right now. What is free is ordered at once. */
+  async function check(wanted: Wish, still: Still): Promise<void> {
+    const { quickDoctorType: quickConsultDoctorType } = wanted.level
+    const { price, step } = await still(
+      http.get(quickConsultApi.checkQuickConsultPay, { quickConsultDoctorType }).catch(stepOf),
+    )
+    if (price === undefined) {
+      void offers.load()
+      if (step) await guidance.goTo(step)
+      return
+    }
+    wish.value = { ...wanted, price }
+    if (price === '0') void checkout.pay()
+    else showPay.value = true
+  }
+
+  /** A refusal may say where to go on. */
+  function stepOf(error: unknown): Partial<GuidanceAnswer> & { price?: undefined } {
+    const { data } = refusal(error)
+    const step = typeof data === 'object' && data && 'step' in data ? Number(data.step) : undefined
+    if (!step) showRefusal(error)
+    return { step }
+  }
+
+  const doctorTap = throttle((level: QuickDoctorLevel) => {
+    wish.value = { level, price: level.price, payChannel: payTypeList[0].channel }
+    void checkout.proceed(check)
+  }, 800)
+
+  function payClick(payChannel: string): void {
+    if (!wish.value) return
+    wish.value = { ...wish.value, payChannel, isSecondTry: false }
+    void checkout.pay()
+  }
+
+  function closePay(): void {
+    showPay.value = false
+    checkout.end()
+  }
+
+  watch(
+    () => guidance.step,
+    (step, former) => {
+      if (step === STEPFROM.STEP_CHOOSE_QUICK_DOCTOR) void offers.load()
+      else showPay.value = false
+      // Nobody was found for what was paid: the money comes back, and the next consultation is a new purchase.
+      if (former === STEPFROM.STEP_PAID) checkout.end()
+    },
+  )
+
+  return reactive({
+    offers,
+    wish,
+    showPay,
+    refresh: throttle(() => offers.load()),
+    doctorTap,
+    payClick,
+    closePay,
+  })
+}
