@@ -24,6 +24,10 @@ export const imgObject: Readonly<Partial<Record<number, ServiceSign>>> = {
     colour: '#f8866d',
     path: 'M12 6.5c-3.5 0-6 2.2-6 5 0 1.6.8 3 2.2 3.9L8 18l2.7-1.6 1.3.1c3.5 0 6-2.2 6-5s-2.5-5-6-5zM9.5 11.5h5',
   },
+  2: {
+    colour: '#9382cf',
+    path: 'M9 9.5C9 7.7 10.3 6.5 12 6.5s3 1.2 3 2.8c0 2.2-3 2.3-3 4.5M12 17v.1',
+  },
   3: registration,
   4: registration,
   5: { colour: '#6493dc', path: 'M6 8.5h8v7H6zM14 11.5l4-2.3v5.6l-4-2.3' },

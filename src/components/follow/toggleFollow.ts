@@ -11,11 +11,16 @@ declare module '@/runtime/bus' {
 }
 
 /** Follows a doctor or ends it, and tells the patient and all pages that show the doctor. Yields how it stands now. */
-export async function toggleFollow(doctorId: string, collected: boolean, entryType = ''): Promise<boolean> {
+export async function toggleFollow(
+  doctorId: string,
+  collected: boolean,
+  entryType = '',
+  words = { followed: '已添加到我的医生', ended: '已取消关注' },
+): Promise<boolean> {
   const target = collected ? 0 : 1
   const status = await http.post(doctorConsultApi.collectDoctor, { doctorId, target, entryType })
   const follows = status === 1
-  showToast({ title: follows ? '已添加到我的医生' : '已取消关注', duration: 2000 })
+  showToast({ title: follows ? words.followed : words.ended, duration: 2000 })
   bus.emit('UPDATE_FAVORITE', { doctorId, status })
   return follows
 }
