@@ -140,11 +140,11 @@ export default area(clinic => {
     }
   }
 
-  function openRoom(state: State, { doctorId }: Doctor, { patientId, price, level }: QuickOrder) {
+  function openRoom(state: State, { doctorId }: Doctor, { patientId, price, level, complaint }: QuickOrder) {
     const pair = { doctorId, patientId }
     const { minutes } = state.quickLevels[level]
     if (!state.allocation.isOutside) {
-      const { topicId } = openQuickConsult(clinic, { ...pair, price, minutes })
+      const { topicId } = openQuickConsult(clinic, { ...pair, price, minutes, complaint })
       return { ...pair, topicId, selfDoctor: true }
     }
     const { personId } = state.patients[patientId]
@@ -176,6 +176,6 @@ export default area(clinic => {
     const doctor =
       free ?? (isLeft ? findDoctors(state, { text: complaint, tests: [canConsult] })[0] : undefined)
     if (!doctor) refuse(NOBODY, '现在没有空闲的医生，请稍后再试')
-    return openQuickConsult(clinic, { patientId, doctorId: doctor.doctorId })
+    return openQuickConsult(clinic, { patientId, doctorId: doctor.doctorId, complaint })
   })
 })
