@@ -73,6 +73,7 @@ export default area(clinic => {
     }
   })
   clinic.post(bffApi.getContactAssistantApi, ({ body, state }) => ({
+    icon_url: pictureOf('sign', '医生助理'),
     bg_color: '#fff6f2',
     page_title: '联系医生助理',
     page_img: pictureOf('cover', `${doctorOf(state, body.doctorId).name}医生助理`, 750, 620),

@@ -228,6 +228,12 @@ export default area(clinic => {
   clinic.post(chatTriageApi.editSendSmsCode, sendCode)
   clinic.post(chatTriageApi.editPatientPhone, ({ account, body, state }) => bindPhone(state, account, body))
 
+  clinic.post(chatTriageApi.editPatientIdCardAndPhone, ({ account, body, state }) => {
+    const patient = patientOf(state, account, body.patientId)
+    useCode(state, body)
+    patient.phoneNumber = body.phoneNumber
+  })
+
   clinic.post(patientCouponApi.triagePhoneSmsCode, ({ account, body, state }) =>
     sendCode({ account, body: { phoneNumber: body.telPhone }, state }),
   )

@@ -1,15 +1,23 @@
 import { shareServices } from '@/runtime/accounts'
 import { showToast } from '@/runtime/feedback'
 import type { ShareCard } from '@/runtime/pages'
+import type { Card } from '@/runtime/phone/contract'
 import { globalData } from './globalData'
 import { settings } from './settings'
 
-/** Sends a page of the app to somebody at WeChat. Whoever changes their mind hears nothing more of it. */
-export async function sendToFriend({ title, desc, path = '', imageUrl }: ShareCard): Promise<void> {
+/** Whoever changes their mind hears nothing more of it. */
+async function send(card: Card): Promise<void> {
   const weixin = (await shareServices()).find(({ id }) => id === 'weixin')
   if (!weixin) return showToast({ title: '请先安装微信' })
-  const miniProgram = { id: globalData.originAppId, path }
-  await weixin
-    .send({ title, summary: desc, imageUrl, miniProgram, webUrl: settings.server })
-    .catch(() => undefined)
+  await weixin.send(card).catch(() => undefined)
 }
+
+/** Sends a page of the app to somebody at WeChat. */
+export function sendToFriend({ title, desc, path = '', imageUrl }: ShareCard): Promise<void> {
+  const miniProgram = { id: globalData.originAppId, path }
+  return send({ title, summary: desc, imageUrl, miniProgram, webUrl: settings.server })
+}
+
+/** Shows a web page to all of the patient's friends at WeChat. */
+export const sendToMoments = (page: Pick<Card, 'title' | 'imageUrl' | 'webUrl'>): Promise<void> =>
+  send({ ...page, to: 'moments' })

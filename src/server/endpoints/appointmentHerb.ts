@@ -21,6 +21,12 @@ import type {
   DiagnosisServiceStatus,
   DoctorAdviceOrderInfo,
 } from '../types/herbCare'
+import type {
+  AppointmentSlots,
+  DutyCalendar,
+  DutyCalendarRequest,
+  DutyDoctor,
+} from '../types/dutyCalendar'
 import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
 import type {
   AdvancePayment,
@@ -88,16 +94,27 @@ export const appointmentHerbApi = {
   updateMedicineRemindURL: post<{ serviceId: string; switchStatus: 0 | 1 }, unknown>(
     '/patientApi/diagnosis/updateMedicineRemind',
   ),
-  getDoctorSimpleInfo: get('/patientApi/doctor/getDoctorSimpleInfo'),
+  getDoctorSimpleInfo: get<{ doctorId: string }, DutyDoctor>('/patientApi/doctor/getDoctorSimpleInfo'),
   getAppointmentOrderDetail: get('/patientApi/duty/appointmentOrderDetail'),
   appointmentPayURL: post('/patientApi/duty/appointmentPay'),
   getAppointmentPayPage: get('/patientApi/duty/appointmentPayPage'),
   appointmentRefund: post('/patientApi/duty/appointmentRefund'),
+  /** answers what the patient is told */
+  appointmentRemind: post<{ doctorId: string; dutyId: string; appointKey: string }, string>(
+    '/patientApi/duty/appointmentRemind',
+  ),
+  appointmentRemindNew: post<
+    { doctorId: string; dutyInfo: { dutyId: string; doctorMeet?: boolean }[] },
+    string
+  >('/patientApi/duty/appointmentRemindNew'),
   changeAppointmentTimeApi: get('/patientApi/duty/changeAppointmentTime'),
   confirmSelectTime: get('/patientApi/duty/confirmSelectTime'),
-  dutyList: get('/patientApi/duty/duty'),
+  dutyList: get<DutyCalendarRequest, DutyCalendar>('/patientApi/duty/duty'),
   getAppointmentRefundReason: get('/patientApi/duty/getAppointmentRefundReason'),
-  getAppointmentTimeList: get('/patientApi/duty/getAppointmentTimeList'),
+  getAppointmentTimeList: get<
+    { doctorId: string; dutyId: string; customerOrgan: boolean; appointKey: string },
+    AppointmentSlots
+  >('/patientApi/duty/getAppointmentTimeList'),
   getAppointmentTimesApi: get('/patientApi/duty/getAppointmentTimes'),
   getSelectTime: get('/patientApi/duty/getSelectTime'),
   payOrderDetail: get<OneExtraFee, ExtraFeeOrder>('/patientApi/extra/order/orderDetail'),

@@ -13,6 +13,7 @@ import type { ConversationList } from '../types/conversations'
 import type { ListReply } from '../types/doctorProfile'
 import type { Notice, PennantPage, RefundNote } from '../types/messagePages'
 import type {
+  IdCardChange,
   PatientInfoForm,
   PhoneChange,
   Readiness,
@@ -106,7 +107,10 @@ export const chatTriageApi = {
   >('/patientApi/secretPresc/secretPrescStatus'),
   addPatient: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),
   getSmsCode: post<SmsCodeRequest, unknown>('/patientApi/userCenter/addPatientInfoSendSmsCode'),
-  editPatientIdCardAndPhone: post('/patientApi/userCenter/editPatientIdCardAndPhone'),
+  /** The number is the patient's own, not the account's. */
+  editPatientIdCardAndPhone: post<PhoneChange & IdCardChange, unknown>(
+    '/patientApi/userCenter/editPatientIdCardAndPhone',
+  ),
   editPatientPhone: post<PhoneChange, unknown>('/patientApi/userCenter/editPatientPhone'),
   editSendSmsCode: post<SmsCodeRequest, unknown>('/patientApi/userCenter/editPatientPhoneSendSmsCode'),
   jumpToWhere: get<ReadinessRequest, Readiness>('/patientApi/userCenter/jumpToWhere'),

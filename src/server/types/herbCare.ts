@@ -35,6 +35,8 @@ export interface HowToUseConfig {
 
 /** A page by which patients reach a doctor's assistant. */
 export interface AssistantPage {
+  /** on other pages, leads here */
+  icon_url?: string
   bg_color?: string
   page_img?: string
   page_title?: string

@@ -1,0 +1,86 @@
+import { computed, ref, watch } from 'vue'
+import { showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+import type { DutyCalendar, DutyOrgan } from '@/server/types/dutyCalendar'
+
+/** Links name places as a JSON list, or parted by commas. */
+export function organList(ids = ''): string {
+  if (!ids || /^\[.*\]$/.test(ids)) return ids
+  return JSON.stringify(ids.split(','))
+}
+
+/** The doctor closes a day by staying away; every other one can be looked at. */
+export const isClosed = ({ dutyType }: { dutyType: number }): boolean => dutyType === 0
+
+/** Where the doctor receives patients, and the days of one place. Each time the page comes into view it is asked anew. */
+export function useCalendar() {
+  const { query } = usePage()
+  const { doctorId = '', msgSource = '', fastLabel, fromShare = '0' } = query
+  const organIds = organList(query.organIds)
+  /** what the patient came for: it counts once */
+  let expected = { expectDutyId: query.expectDutyId ?? '', expectDay: query.expectDay ?? '' }
+
+  /** the place that the patient wants to see; its days may still be on their way */
+  const dutyId = ref(query.dutyId ?? '')
+  const dayKey = ref('')
+
+  const calendar: ClinicRecord<DutyCalendar> = useRecord(
+    async () => {
+      const reply = await http.get(appointmentHerbApi.dutyList, {
+        noDuty: Boolean(query.noDuty),
+        organIds,
+        source: '',
+        doctorId,
+        dutyId: dutyId.value,
+        ...expected,
+        msgSource,
+        fastLabel,
+        showMeet: true,
+        fromShare,
+      })
+      expected = { expectDutyId: '', expectDay: '' }
+      // What the patient looks at doesn't vanish.
+      return reply.dutyInfoVOList?.length ? reply : (calendar.data ?? reply)
+    },
+    { when: 'show' },
+  )
+
+  const organs = computed(() => calendar.data?.dutyInfoVOList ?? [])
+  /** the place whose days are in sight */
+  const organ = computed<DutyOrgan | undefined>(
+    () => organs.value.find(({ selected }) => selected) ?? organs.value[0],
+  )
+  const days = computed(() => organ.value?.dutyDayVOList ?? [])
+  const day = computed(() => days.value.find(({ day }) => day === dayKey.value))
+  const isChanging = computed(() => organ.value !== undefined && organ.value.dutyId !== dutyId.value)
+
+  watch(
+    () => calendar.data,
+    (reply, former) => {
+      if (!reply) return
+      const formerOrgan = former?.dutyInfoVOList?.find(({ selected }) => selected)
+      dutyId.value = organ.value?.dutyId ?? ''
+      // Who comes back to the calendar finds the day that they had chosen, unless it is over.
+      const isSame = formerOrgan?.dutyId === dutyId.value && day.value && !isClosed(day.value)
+      if (!isSame) dayKey.value = days.value.find(({ selected }) => selected)?.day ?? ''
+      if (reply.expectStr) showToast({ title: reply.expectStr })
+    },
+    // Rows of the former place must not meet the new place's day.
+    { flush: 'sync' },
+  )
+
+  async function chooseOrgan(next: string): Promise<void> {
+    if (next === dutyId.value) return
+    dutyId.value = next
+    await calendar.load()
+    // The marked place is always the one whose times can be booked.
+    if (calendar.failed) dutyId.value = organ.value?.dutyId ?? ''
+  }
+
+  const chooseDay = (next: string) => (dayKey.value = next)
+
+  return { calendar, organs, organ, days, day, dutyId, isChanging, chooseOrgan, chooseDay }
+}

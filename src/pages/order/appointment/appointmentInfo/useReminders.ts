@@ -1,0 +1,43 @@
+import { reactive } from 'vue'
+import { offerMessages } from '@/analytics/subscribeMessage'
+import { showToast } from '@/runtime/feedback'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import type { DutyOrgan, DutyRelease } from '@/server/types/dutyCalendar'
+
+/** Lets the clinic tell the patient when there are numbers again. */
+export function useReminders(refresh: () => Promise<unknown>) {
+  /** what was asked for since the calendar came */
+  const reminded = reactive(new Set<string>())
+  const keyOf = ({ dutyId }: DutyOrgan, { appointKey }: DutyRelease) => `${dutyId} ${appointKey}`
+
+  const isReminded = (organ: DutyOrgan, release: DutyRelease): boolean =>
+    release.hasSetRemind === true || reminded.has(keyOf(organ, release))
+
+  const { submit: remindOfRelease } = useSubmit(async (organ: DutyOrgan, release: DutyRelease) => {
+    const { doctorId, dutyId } = organ
+    const { appointKey } = release
+    const message = await http.post(appointmentHerbApi.appointmentRemind, { doctorId, dutyId, appointKey })
+    if (!message) return
+    showToast({ title: message })
+    await offerMessages()
+    reminded.add(keyOf(organ, release))
+  })
+
+  const { submit: remindOfDuty } = useSubmit(async (doctorId: string, organs: readonly DutyOrgan[]) => {
+    const dutyInfo = organs.map(({ dutyId, doctorMeet }) => ({ dutyId, doctorMeet }))
+    const title = await http.post(appointmentHerbApi.appointmentRemindNew, { doctorId, dutyInfo })
+    showToast({ title, duration: 3000 })
+    await refresh()
+  })
+
+  return {
+    isReminded,
+    remindOfRelease: (...asked: Parameters<typeof remindOfRelease>) =>
+      void remindOfRelease(...asked).catch(showRefusal),
+    remindOfDuty: (...asked: Parameters<typeof remindOfDuty>) =>
+      void remindOfDuty(...asked).catch(showRefusal),
+  }
+}
