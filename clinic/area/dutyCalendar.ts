@@ -4,7 +4,7 @@ import { formateDate } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { doctorOf, offersServices, type Doctor } from '../doctors/doctor.ts'
-import { dayTexts, dayTypeOf, dutyTypeOf, FREE } from '../doctors/dutyDays.ts'
+import { dayTexts, dayTypeOf, dutyTypeOf, CLOSED, FREE } from '../doctors/dutyDays.ts'
 import {
   bookableDays,
   findSitting,
@@ -138,16 +138,14 @@ export default area(clinic => {
     const organs = places.map(place => organOf(state, doctor, place, reminders))
     const organ = chooseOrgan(organs, [query.dutyId || query.expectDutyId], expectDay)
     const days = organ?.dutyDayVOList ?? []
-    const expected = days.find(({ day }) => day === expectDay)
-    const isThere = expected?.dutyType === FREE
-    const day = isThere
-      ? expected
-      : (days.find(({ dutyType }) => dutyType === FREE) ?? days.find(({ dutyType }) => dutyType))
+    const isOpen = ({ dutyType }: DutyOrganDay) => dutyType !== CLOSED
+    const expected = days.find(each => each.day === expectDay && isOpen(each))
+    const day = expected ?? days.find(({ dutyType }) => dutyType === FREE) ?? days.find(isOpen)
     if (organ) organ.selected = true
     if (day) day.selected = true
     return {
       dutyInfoVOList: organs,
-      expectStr: expectDay && !isThere && day ? '您选择的日期已无号源，为您显示最近的出诊日期' : '',
+      expectStr: expectDay && day && !expected ? '您选择的日期已停诊，为您显示最近的出诊日期' : '',
       reminderStr: '请在就诊当天携带身份证件，提前15分钟到院。就诊前一天24:00前可在「我的预约」内退号。',
     }
   })

@@ -5,9 +5,9 @@ import type { Doctor } from './doctor.ts'
 import { bookableDays, periods, placesLeft, sittingsOf, type Sitting } from './officeHours.ts'
 
 /** What a day or a sitting has to offer. */
-const CLOSED = 0
+export const CLOSED = 0
 export const FREE = 1
-export const FULL = 2
+const FULL = 2
 /** The doctor is there, but numbers aren't given here. */
 const THERE = 3
 

@@ -21,12 +21,7 @@ import type {
   DiagnosisServiceStatus,
   DoctorAdviceOrderInfo,
 } from '../types/herbCare'
-import type {
-  AppointmentSlots,
-  DutyCalendar,
-  DutyCalendarRequest,
-  DutyDoctor,
-} from '../types/dutyCalendar'
+import type { AppointmentSlots, DutyCalendar, DutyCalendarRequest, DutyDoctor } from '../types/dutyCalendar'
 import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
 import type {
   AdvancePayment,
