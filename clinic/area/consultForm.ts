@@ -1,5 +1,6 @@
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { questionApi } from '@/server/endpoints/question'
 import type { ConsultStep, PatientBaseInfo } from '@/server/types/inquiry'
 import type { Account } from '../accounts.ts'
 import { area, type State } from '../clinic.ts'
@@ -85,8 +86,13 @@ function take(state: State, inquiry: Inquiry, answers: Partial<PatientBaseInfo>)
 export default area(clinic => {
   clinic.seed('inquiries', formerInquiries)
 
-  // The app announces the doctor's answer by itself: it needs no message of WeChat's.
-  clinic.get(inquirySheetApi.getTemplateIdList, () => ({ needAuthorization: false }))
+  // The app announces the doctor's answer by itself. What comes days later needs a message of WeChat's.
+  clinic.get(inquirySheetApi.getTemplateIdList, ({ query }) =>
+    query.authPagePath === 'pages/order/appointment/appointmentInfo'
+      ? { needAuthorization: true, templateIdList: ['放号提醒', '就诊提醒'] }
+      : { needAuthorization: false },
+  )
+  clinic.post(questionApi.subscribeMsgAuthResult, () => undefined)
 
   clinic.get(inquiryInfoApi.getPatientInquiryInfo, ({ account, query, state }) => {
     const inquiry = inquiryFor(state, account, query)

@@ -61,8 +61,9 @@ export function authorize(scope: keyof typeof scopes): Promise<Result> {
 export async function requestSubscribeMessage(
   templateIds: string[],
 ): Promise<Result & Record<string, string>> {
-  const answer = (await phone().askForMessages()) ? 'accept' : 'reject'
-  return { ...Object.fromEntries(templateIds.map(id => [id, answer])), errMsg: 'requestSubscribeMessage:ok' }
+  const allowed = await phone().askForMessages(templateIds)
+  const answers = templateIds.map(id => [id, allowed.includes(id) ? 'accept' : 'reject'])
+  return { ...Object.fromEntries(answers), errMsg: 'requestSubscribeMessage:ok' }
 }
 
 /** Hands the order to WeChat Pay or Alipay. The text of a cancelled payment contains "cancel". */

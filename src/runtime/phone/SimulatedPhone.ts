@@ -193,9 +193,19 @@ export class SimulatedPhone implements Phone {
     return { nickName: account, avatarUrl: '', encryptedData: `wx-${account}`, iv: 'simulated' }
   }
 
-  async askForMessages(): Promise<boolean> {
-    const answers = { accept: '允许', reject: '拒绝' }
-    return (await ask({ app: '微信', title: `“${me}”想给你发送服务消息`, answers })) === 'accept'
+  async askForMessages(templateIds: string[]): Promise<string[]> {
+    const allowed = new Set(templateIds)
+    const answer = await ask({
+      app: '微信',
+      title: `“${me}”想给你发送服务消息`,
+      switches: templateIds.map(id => ({
+        label: id,
+        on: true,
+        turn: on => void (on ? allowed.add(id) : allowed.delete(id)),
+      })),
+      answers: { accept: '允许', reject: '拒绝' },
+    })
+    return answer === 'accept' ? [...allowed] : []
   }
 
   pay(provider: PaymentProvider, orderInfo: OrderInfo): Promise<'success' | 'cancel' | 'fail'> {

@@ -148,8 +148,8 @@ export interface Phone {
   logout(service: LoginService): Promise<void>
   /** The patient's name and picture at WeChat. */
   profile(): Promise<Profile>
-  /** Whether WeChat may send the patient messages about this order. */
-  askForMessages(): Promise<boolean>
+  /** Asks which kinds of messages WeChat may send the patient, and gives those that they allow. */
+  askForMessages(templateIds: string[]): Promise<string[]>
   pay(provider: PaymentProvider, orderInfo: OrderInfo): Promise<'success' | 'cancel' | 'fail'>
   launchMiniProgram(target: MiniProgram): Promise<void>
   /** Says whether the patient has sent it. */

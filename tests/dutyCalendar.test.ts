@@ -1,0 +1,84 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { questionApi } from '@/server/endpoints/question'
+import { expect, journey } from './journey'
+
+const calendar = 'pages/order/appointment/appointmentInfo'
+/** Gives each patient a time of their own. */
+const partner = '北京杏林堂中医门诊'
+
+journey('a partner clinic gives a time to whoever it can call', async ({ patient, clinic }) => {
+  await clinic.state({ accounts: { patient: { phoneNumber: '' } } })
+  await patient.isLoggedIn()
+  await patient.open(calendar, { doctorId: 'd1', dutyId: 'd1-o31' })
+  await patient.taps('立即预约')
+  await patient.fills('请填写手机号', '13810012345')
+  await patient.taps('获取验证码')
+  await patient.sees('59秒')
+  await patient.fills('请填写验证码', '1234')
+  await patient.taps('确定')
+
+  await patient.sees('可预约号段')
+  const time = patient.page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^\d\d:\d\d$/ })
+    .last()
+  const appointTime = await time.innerText()
+  await time.tap()
+  await patient.arrivesAt('pages/order/appointment/appointmentConfirm', {
+    dutyId: 'd1-o31',
+    customerOrgan: true,
+    patientId: 'p1001',
+    appointTime,
+  })
+})
+
+journey('a time that somebody else took is no longer offered', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open(calendar, { doctorId: 'd1', dutyId: 'd1-o31' })
+  await patient.sees(partner)
+  const taken = '该时段已约满，请选择其他时段'
+  await clinic.next(appointmentHerbApi.getAppointmentTimeList, { code: 40014, message: taken })
+  const asked = await clinic.requests(appointmentHerbApi.dutyList)
+  await patient.taps('立即预约')
+  await patient.sees(taken)
+  await expect.poll(() => clinic.requests(appointmentHerbApi.dutyList)).toHaveLength(asked.length + 1)
+})
+
+journey('who turns away while the clinic is asked is led nowhere', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+  await patient.sees('陈静怡')
+  await patient.follows(calendar, { doctorId: 'd1', dutyId: 'd1-o31' })
+  await patient.sees(partner)
+  const path = appointmentHerbApi.getAppointmentTimeList
+  await clinic.next(path, { delay: 1500 })
+  const answered = patient.page.waitForResponse(reply => reply.url().includes(path))
+  await patient.taps('立即预约')
+  await expect.poll(() => clinic.requests(path)).toHaveLength(1)
+  await patient.page.evaluate(() => history.back())
+  await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+  await (await answered).finished()
+  expect(await patient.page.getByText('可预约号段').count()).toBe(0)
+})
+
+journey('the clinic tells when a full day has numbers again', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open(calendar, { doctorId: 'full' })
+  // The last of the two weeks: numbers are released on the evening before.
+  await patient.page
+    .getByRole('button', { name: /^周.*约满$/ })
+    .last()
+    .tap()
+  await patient.taps('放号提醒我')
+  await patient.sees('设置成功，放号前会通知您')
+  await patient.taps('就诊提醒')
+  await patient.taps('允许')
+  await patient.sees('已设置提醒')
+  const [{ body }] = await clinic.requests(questionApi.subscribeMsgAuthResult)
+  expect(body).toMatchObject({
+    authResults: [
+      { templateId: '放号提醒', agree: true },
+      { templateId: '就诊提醒', agree: false },
+    ],
+  })
+})
