@@ -17,6 +17,7 @@ journey('old eyes read every word on the smallest phone', async ({ patient }) =>
     ['pages/doctorDetail/newDoctorDetail', '患友评价'],
     ['pages/doctorDetail/buyService', '温馨提示'],
     ['pages/doctorDetail/buyVideoService', '固定视频时间'],
+    ['pages/order/appointment/appointmentInfo', '立即预约'],
   ] as const) {
     await patient.open(route, { doctorId: 'd1' })
     await patient.sees(word)

@@ -94,6 +94,7 @@ function organOf(state: State, doctor: Doctor, place: DutyPlace, reminders: stri
     officialOrgan: place.hospital?.isPublic ?? false,
     customerOrgan: place.kind === 'partner',
     hasDuty: days.some(({ dutyType }) => dutyType),
+    mode: place.isWish ? 2 : 1,
     remindStatus: reminders.includes(doctorId) ? 1 : 0,
     dutyDayVOList: days,
   }

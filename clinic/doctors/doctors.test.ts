@@ -11,6 +11,7 @@ import doctorProfiles from '../area/doctorProfiles.ts'
 import doctorsArea from '../area/doctors.ts'
 import registrations from '../area/registrations.ts'
 import search, { hotWords } from '../area/search.ts'
+import studioVisits from '../area/studioVisits.ts'
 import { Clinic } from '../clinic.ts'
 import { departmentTree, diseaseTree } from './departments.ts'
 import { servicePrice } from './onSale.ts'
@@ -24,6 +25,7 @@ const clinic = new Clinic({ VITE_SIGN_TEXT: frame }, [
   doctorProfiles,
   consultOrders,
   registrations,
+  studioVisits,
 ])
 
 async function ask<Request, Reply>(

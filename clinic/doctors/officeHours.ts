@@ -2,6 +2,7 @@ import { ONE_DAY_TIMESTAMP, ONE_HOUR_TIMESTAMP, formateDate } from '@/utils/time
 import type { State } from '../clinic.ts'
 import { dice } from '../pictures/dice.ts'
 import { registeredAt } from '../registrations.ts'
+import { freePlaces, studioIdOf, studioOf } from '../visits/rooms.ts'
 import { doctorOf, hospitalOf, type Doctor, type OfficeHours } from './doctor.ts'
 import type { Hospital } from './seed/hospitals.ts'
 
@@ -17,8 +18,10 @@ export interface DutyPlace {
   kind: 'studio' | 'hospital' | 'overtime' | 'partner' | 'elsewhere'
   /** missing for the doctor's own studio */
   hospital?: Hospital
-  /** yuan for a registration; what a public hospital takes is paid there */
+  /** yuan for a visit; what a public hospital takes is paid there */
   fee: number
+  /** The doctor finds the hour, and patients only wish for a day. */
+  isWish?: boolean
 }
 
 /** What a patient can have: a time of the clock or, where patients are called one by one, a part of the day. */
@@ -66,17 +69,30 @@ function placeOf(
   { atStudio, organId = doctor.organId }: OfficeHours,
 ): DutyPlace {
   const { doctorId, name, title } = doctor
-  const fee = fees[title]
-  if (atStudio) return { dutyId: `m-${doctorId}`, name: `${name}中医工作室`, kind: 'studio', fee }
+  if (atStudio) {
+    const { fee, mode } = studioOf(state, doctorId)
+    const dutyId = studioIdOf(doctorId)
+    return { dutyId, name: `${name}中医工作室`, kind: 'studio', fee, isWish: mode === 2 }
+  }
   const hospital = hospitalOf(state, { organId })
   const { isPublic, isPartner, givesTimes } = hospital
   const kind = !isPartner ? 'elsewhere' : givesTimes ? 'partner' : isPublic ? 'overtime' : 'hospital'
-  return { dutyId: `${doctorId}-${organId}`, name: hospital.name, kind, hospital, fee: isPublic ? 0 : fee }
+  return {
+    dutyId: `${doctorId}-${organId}`,
+    name: hospital.name,
+    kind,
+    hospital,
+    fee: isPublic ? 0 : fees[title],
+  }
 }
+
+/** Without those of a studio that the doctor has given up. */
+const hoursOf = (state: State, { doctorId, hours }: Doctor): OfficeHours[] =>
+  studioOf(state, doctorId).closed ? hours.filter(({ atStudio }) => !atStudio) : hours
 
 /** Wherever the doctor receives patients, also while the doctor is away. */
 export function placesOf(state: State, doctor: Doctor): DutyPlace[] {
-  const places = doctor.hours.map(hours => placeOf(state, doctor, hours))
+  const places = hoursOf(state, doctor).map(hours => placeOf(state, doctor, hours))
   return [...new Map(places.map(place => [place.dutyId, place])).values()]
 }
 
@@ -110,6 +126,12 @@ function sittingAt(state: State, doctor: Doctor, day: string, hours: OfficeHours
   const { doctorId } = doctor
   const { period, isFull } = hours
   const place = placeOf(state, doctor, hours)
+  const common = { place, doctorId, day, period }
+  if (place.kind === 'studio') {
+    const left = freePlaces(state, doctorId, day, period)
+    // A studio books by the day, and asks for the time itself.
+    return { ...common, appointKey: day, times: [{ time: '', number: 1, left }] }
+  }
   const releaseAt = timeAt(day, RELEASE_HOUR - 24)
   const isReleased = releaseAt <= Date.now()
   const taken = registeredAt(state, { doctorId, day, period })
@@ -118,10 +140,7 @@ function sittingAt(state: State, doctor: Doctor, day: string, hours: OfficeHours
     left: Math.max(0, each.left - taken.filter(({ time }) => time === each.time).length),
   }))
   return {
-    place,
-    doctorId,
-    day,
-    period,
+    ...common,
     appointKey: `${day}-${period}`,
     times,
     releaseAt: isFull && !isReleased ? releaseAt : undefined,
@@ -134,10 +153,10 @@ export const bookableDays = (): string[] =>
 
 /** What is still ahead of a day, at all of the doctor's places. */
 export function sittingsOf(state: State, doctor: Doctor, day: string): Sitting[] {
-  const { hours, leaveDays = 0 } = doctor
+  const { leaveDays = 0 } = doctor
   if (day < formateDate(Date.now() + leaveDays * ONE_DAY_TIMESTAMP)) return []
   const weekday = new Date(`${day}T00:00`).getDay()
-  return hours
+  return hoursOf(state, doctor)
     .filter(its => its.weekday === weekday && timeAt(day, periods[its.period].end) > Date.now())
     .map(its => sittingAt(state, doctor, day, its))
 }

@@ -142,6 +142,17 @@ function sessionsOf(state: State, room: Room, day: string): Session[] {
     })
 }
 
+/** How many patients can still come to a doctor's studio in a part of the day. */
+export function freePlaces(
+  state: State,
+  doctorId: string,
+  day: string,
+  period: OfficeHours['period'],
+): number {
+  const sessions = sessionsOf(state, roomOf(state, studioIdOf(doctorId)), day)
+  return sessions.find(({ part }) => part === parts[period].part)?.taken.filter(taken => !taken).length ?? 0
+}
+
 const isFree = ({ taken }: Session) => taken.includes(false)
 
 function slotOf(session: Session): VisitSlot {
