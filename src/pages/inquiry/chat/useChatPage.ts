@@ -2,6 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { provideChat } from '@/components/chat/chat'
 import { useChatOrder } from '@/components/chat/order/useChatOrder'
 import { useConversation } from '@/components/chat/useConversation'
+import { useMedicalUpload } from '@/components/chat/useMedicalUpload'
 import { useVoice } from '@/components/chat/useVoice'
 import { showToast } from '@/runtime/feedback'
 import { onBackPress, usePage } from '@/runtime/hooks'
@@ -48,7 +49,8 @@ export function useChatPage(toEnd: () => void) {
   })
   const order = useChatOrder(talk, { secondsToAnswer: 19 })
   const info = useChatInfo(talk)
-  const { records, uploadMedical, checkReminder } = useReminder(query)
+  const { records, uploadMedical, uploadRecord } = useMedicalUpload(conversation)
+  const { checkReminder } = useReminder(query, uploadMedical)
   const { leaveFor } = useWayOn()
 
   async function loadInfo(): Promise<void> {
@@ -149,13 +151,6 @@ export function useChatPage(toEnd: () => void) {
   const playVideo = (url: string) => void playFilm({ url })
   const refresh = () => void conversation.refresh().catch(showRefusal)
   provideChat(Object.assign(talk, { speakMsgId, singTap, playVideo, uploadMedical, refresh }))
-
-  /** The records have reached the doctor who asked for them. */
-  function uploadRecord(): void {
-    const { msgId } = records
-    records.visible = false
-    conversation.change(msgId, { msgPayload: { ...conversation.find(msgId)?.msgPayload, has_upload: 1 } })
-  }
 
   return {
     talk,

@@ -1,4 +1,3 @@
-import { reactive } from 'vue'
 import { hideToast, showModal } from '@/runtime/feedback'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
@@ -8,14 +7,10 @@ import { refusal } from '@/server/reply'
 const USED = 140023
 
 /** The doctor asks for earlier records. The patient may come through that reminder. */
-export function useReminder({ fromPage, msgId = '' }: Partial<Record<string, string>>) {
-  /** the patient chooses their pictures, for the message that asks for them */
-  const records = reactive({ msgId: '', visible: false })
-
-  function uploadMedical(msgId: string): void {
-    Object.assign(records, { msgId, visible: true })
-  }
-
+export function useReminder(
+  { fromPage, msgId = '' }: Partial<Record<string, string>>,
+  uploadMedical: (msgId: string) => void,
+) {
   async function checkReminder(): Promise<void> {
     if (fromPage !== 'doctorReminder') return
     try {
@@ -29,5 +24,5 @@ export function useReminder({ fromPage, msgId = '' }: Partial<Record<string, str
     }
   }
 
-  return { records, uploadMedical, checkReminder }
+  return { checkReminder }
 }
