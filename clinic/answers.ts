@@ -61,12 +61,6 @@ function answer(clinic: Clinic, conversation: Conversation): void {
   void saySoon(clinic, conversation, steps[Math.min(said.length, steps.length) - 1](complaint))
 }
 
-/** in milliseconds: without an answer until then the consultation is over */
-const TIME_TO_ANSWER = 20_000
-
-const askForEnd = (order: ConsultOrder, msgId: string) =>
-  (order.endAsked = { msgId, until: Date.now() + TIME_TO_ANSWER })
-
 async function saySoon(clinic: Clinic, conversation: Conversation, answers: (Saying | Sample)[]) {
   const { state, conversations } = clinic
   const { pause, late } = state.answers
@@ -81,8 +75,7 @@ async function saySoon(clinic: Clinic, conversation: Conversation, answers: (Say
     const isFirst = order && !hasAnswered(conversation, order)
     for (const saying of sayings) {
       if (order && saying.msgType === 'MsgEndOrder') order.status = 'ended'
-      const { msgId } = conversations.say(conversation, saying)
-      if (order && saying.msgType === 'MsgDoctorApplyEndOrder') askForEnd(order, msgId)
+      conversations.say(conversation, saying)
     }
     // Money goes back only to those who wait in vain.
     if (isFirst) conversations.signal(conversation, { msgType: 'MsgUpdateChatButton' })

@@ -1,5 +1,5 @@
 import { notices } from './cards/notices.ts'
-import { plan, plans, type Finding } from './cards/plans.ts'
+import { plan, plans, quickSummary, type Finding } from './cards/plans.ts'
 import { withMeta, type Sample } from './cards/sample.ts'
 import type { Saying } from './conversations.ts'
 import { voiceAddress } from './sound.ts'
@@ -91,18 +91,13 @@ export const course: Step[] = [
 
 const form = (msgType: Saying['msgType']): Saying => withMeta(msgType, { status: 0 })
 
-/** What the doctor has found, with the prescription. */
-const summary =
-  (finding: Finding): Sample =>
-  scene => ({ ...plan(finding)(scene), ...withMeta('MsgDiagnosis', { status: 1, title: '问诊小结' }) })
-
 /** Against the clock the doctor asks by forms, and for an end as soon as all is said. */
 export const quickCourse: Step[] = [
   ({ question }) => [text(question), form('MsgMedicalHistory')],
   () => [text('明白了。请在自然光下拍舌面照片发给我，我看看舌苔。'), form('MsgApplyForConsultPhoto')],
   ({ disease, diagnosis }) => [
     text(`从您说的来看，是${diagnosis}。小结和药方写好了，您看一下，有不明白的可以问我。`),
-    summary({ disease, diagnosis }),
+    quickSummary({ disease, diagnosis }),
   ],
   () => [
     text('按小结里说的调养就好，药吃完后再来复诊。没有其他问题的话，今天先到这里。'),

@@ -18,8 +18,8 @@ export interface ConsultOrder {
   startTime: string
   /** of a short consultation against the clock: when it ends, in milliseconds */
   endsAt?: number
-  /** The doctor wants to end it earlier: the message that asks, and until when the patient may answer. */
-  endAsked?: { msgId: string; until: number }
+  /** The doctor wanted to end it earlier, and the patient didn't: the message that asked. */
+  refusedEnd?: string
   /** with whichever doctor was free first: they talk in a room of its own */
   isQuick?: boolean
 }

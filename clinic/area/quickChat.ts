@@ -14,24 +14,38 @@ import { endConsult, isUnderWay } from '../quickConsults.ts'
 import { cardOf, dueForm, takeForm } from '../quickForms.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
+/** in milliseconds: without an answer until then the consultation is over */
+const TIME_TO_ANSWER = 20_000
+/** An answer on a bad line still counts. */
+const GRACE = 5_000
+
 const secondsTo = (time = 0) => Math.max(0, Math.round((time - Date.now()) / 1000))
 
 /** Short consultations against the clock, which patient or doctor may end earlier. */
 export default area(clinic => {
   const { conversations } = clinic
 
+  /** The doctor wants to end it, and the patient hasn't answered yet. */
+  function endAsked({ messages }: Conversation, { createdAt, refusedEnd }: ConsultOrder) {
+    const question = messages.findLast(({ msgType }) => msgType === 'MsgDoctorApplyEndOrder')
+    const askedAt = Number(question?.msgTime)
+    return question && askedAt > createdAt && question.msgId !== refusedEnd
+      ? { msgId: question.msgId, until: askedAt + TIME_TO_ANSWER }
+      : undefined
+  }
+
   /** Nobody may have been there when the time was up. */
   function present(talk: Conversation): ConsultOrder {
     const order = latestOrder(clinic.state, talk) ?? refuse(40050, '会话不存在')
-    const isUnanswered = (order.endAsked?.until ?? Infinity) <= Date.now()
-    if (!isUnderWay(order) || isUnanswered) endConsult(clinic, order)
+    const { until = Infinity } = endAsked(talk, order) ?? {}
+    if (!isUnderWay(order) || until + GRACE < Date.now()) endConsult(clinic, order)
     return order
   }
 
-  function statusOf({ status, endAsked, doctorId, isQuick }: ConsultOrder): number {
+  function statusOf({ status, doctorId, isQuick }: ConsultOrder, isAsked: boolean): number {
     if (status === 'ended') return STATUS.END
     if (isQuick && !doctorOf(clinic.state, doctorId).isOnline) return STATUS.END_NOT_WORKTIME
-    return endAsked ? STATUS.APPLY_END : STATUS.NORMAL
+    return isAsked ? STATUS.APPLY_END : STATUS.NORMAL
   }
 
   clinic.sockets.on(
@@ -45,14 +59,15 @@ export default area(clinic => {
     const talk = ownTalk(clinic, account, query)
     const order = present(talk)
     if (order.isQuick) beginTalk(clinic, talk)
+    const asked = endAsked(talk, order)
     const doctor = doctorOf(state, talk.doctorId)
     return {
-      status: statusOf(order),
+      status: statusOf(order, Boolean(asked)),
       topicId: talk.topicId,
       orderId: order.orderId,
       orderRemainingTime: secondsTo(order.endsAt),
-      remainingTime: secondsTo(order.endAsked?.until),
-      applyEndMsgId: order.endAsked?.msgId,
+      remainingTime: secondsTo(asked?.until),
+      applyEndMsgId: asked?.msgId,
       doctorName: doctor.name,
       scoreLabel: doctor.score.toFixed(1),
       serviceCount: doctor.served,
@@ -88,7 +103,7 @@ export default area(clinic => {
     return order?.personId === account.personId ? order : refuse(40050, '订单不存在')
   }
   clinic.post(chatTriageApi.continueConsultation, ({ account, body, state }) => {
-    own(state, account, body.orderId).endAsked = undefined
+    own(state, account, body.orderId).refusedEnd = body.msgId
   })
   clinic.post(chatTriageApi.endConsultation, ({ account, body, state }) =>
     endConsult(clinic, own(state, account, body.orderId)),
@@ -123,9 +138,9 @@ export default area(clinic => {
 
   clinic.get(quickConsultApi.getPatientMedicalHistory, ({ account, query, state }) => {
     const { talk } = dueForm(state, account, query.msgId)
-    const { sex, anamnesis, allergicHistory } = state.patients[talk.patientId]
+    const { sex, ageMonths, anamnesis, allergicHistory } = patientRecord(state.patients[talk.patientId])
     return {
-      showSpecialPhase: sex === 1,
+      showSpecialPhase: sex === 1 && ageMonths > 14 * 12 && ageMonths < 56 * 12,
       specialPhase: '',
       patientAllergy: allergicHistory,
       patientSickHistory: anamnesis,

@@ -33,6 +33,11 @@ export const plan =
     }
   }
 
+/** In a quick consultation a summary leads to the prescription. */
+export const quickSummary =
+  (finding?: Finding): Sample =>
+  scene => ({ ...plan(finding)(scene), ...withMeta('MsgDiagnosis', { status: 1, title: '问诊小结' }) })
+
 const severalPlans: Sample = scene => {
   const each = summaryOf(scene)
   return {
@@ -56,6 +61,7 @@ const notice = (content: string, highlightContent: string, type: string, url = '
 /** What doctors prescribe, what patients have sent for it, and what the clinic says between the bubbles. */
 export const plans: Record<string, Sample> = {
   MsgDiagnosis: plan(),
+  quickSummary: quickSummary(),
   paidPlan: plan({ charged: 1 }),
   withdrawnPlan: plan({ deleted: 1 }),
   severalPlans,

@@ -1,6 +1,8 @@
 import { computed, reactive, readonly, ref, shallowRef } from 'vue'
 import { onHide } from '@/runtime/hooks'
 import { useCountDown } from '@/runtime/use/useCountDown'
+import { useRefresh } from '@/runtime/use/useRefresh'
+import { useSubmit } from '@/runtime/use/useSubmit'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
@@ -24,19 +26,23 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
   /** The doctor wants to end the consultation, and the patient hasn't answered yet. */
   const doctorAskEnd = ref(false)
   let question = ''
+  /** What happens here is newer than a reply that was asked for before. */
+  let news = 0
 
+  /** The patient's answer is on its way, once. */
+  const { submit: reply, busy } = useSubmit((work: () => Promise<void>) => work())
   const order = useCountDown(() => void endOrder('', false))
-  const answer = useCountDown(() => {
-    doctorAskEnd.value = false
-    void endOrder('', false)
-  })
+  const answer = useCountDown(() => busy.value || void giveUp())
   const typing = useCountDown()
   const isRunning = computed(() => status.value === STATUS.NORMAL || status.value === STATUS.CONTINUE)
 
-  async function load(): Promise<void> {
+  async function ask(): Promise<QuickChatBaseInfo> {
     const { doctorId, patientId, topicId } = talk
-    take(await http.get(chatTriageApi.chatBaseInfo, { doctorId, patientId, topicId }))
+    const known = news
+    const latest = await http.get(chatTriageApi.chatBaseInfo, { doctorId, patientId, topicId })
+    return known === news ? latest : ask()
   }
+  const load = useRefresh(ask, take)
 
   function take(latest: QuickChatBaseInfo): void {
     const { orderRemainingTime = 0, remainingTime = 0, applyEndMsgId = '' } = latest
@@ -53,6 +59,7 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
   /** What a message says about the order. True for one that says nothing else. */
   function hear({ msgId, msgType, msgDesc = '', orderSurplusTime }: ChatMessage): boolean {
     if (msgType === 'MsgDoctorApplyEndOrder') {
+      news++
       doctorAskEnd.value = true
       question = msgId
       answer.start(secondsToAnswer)
@@ -65,6 +72,7 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
   }
 
   function end(): void {
+    news++
     status.value = STATUS.END
     doctorAskEnd.value = false
     for (const clock of [order, answer, typing]) clock.stop()
@@ -75,14 +83,23 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
     await http.post(chatTriageApi.endConsultation, { msgId, orderId, manual }).then(end, showRefusal)
   }
 
-  async function continueClick(): Promise<void> {
+  /** Nobody has answered the doctor. */
+  function giveUp(): Promise<void> {
+    answer.stop()
+    doctorAskEnd.value = false
+    return endOrder('', false)
+  }
+
+  async function goOn(): Promise<void> {
     const { orderId } = talk
     try {
       await http.post(chatTriageApi.continueConsultation, { msgId: question, orderId })
     } catch (reason) {
-      // The clock runs on: without an answer the consultation ends.
-      return showRefusal(reason)
+      showRefusal(reason)
+      // The clock ran on meanwhile.
+      return answer.counter.value ? undefined : giveUp()
     }
+    news++
     answer.stop()
     doctorAskEnd.value = false
     status.value = STATUS.CONTINUE
@@ -110,8 +127,8 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
     showInputTime: computed(() => typing.counter.value > 0),
     load,
     hear,
-    endClick: () => endOrder(question, true),
-    continueClick,
+    endClick: () => reply(() => endOrder(question, true)),
+    continueClick: () => reply(goOn),
     sendInput,
   })
 }
