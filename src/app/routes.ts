@@ -104,7 +104,7 @@ const pages = {
     medicalRecord: '个人病史',
     chatingList: '进行中的对话',
     choiceDoctor: { title: '选择医生', background: '#FFFBF8' },
-    quickOrderChat: '',
+    quickOrderChat: { title: ' ', bar: 'float', keyboardResizes: true },
   },
   'pages/inquiry/step': {
     patientInfo: '患者信息',

@@ -1,0 +1,162 @@
+import { computed, reactive, ref } from 'vue'
+import { provideChat, type Chat } from '@/components/chat/chat'
+import { useChatOrder } from '@/components/chat/order/useChatOrder'
+import { useConversation } from '@/components/chat/useConversation'
+import { useMedicalUpload } from '@/components/chat/useMedicalUpload'
+import { useTextSending } from '@/components/chat/useTextSending'
+import { choosePictures } from '@/components/pictures/choosePictures'
+import { setNavigationBar } from '@/runtime/bars'
+import { showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useMask } from '@/runtime/use/useMask'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSocket } from '@/runtime/use/useSocket'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import { socketAddress } from '@/server/socket'
+import type { ChatMessage } from '@/server/types/chat'
+import { parseJson } from '@/utils/text'
+
+const PAGE_SIZE = 30
+const SECONDS_TO_ANSWER = 20
+
+/** The room in which a patient talks with whichever doctor was free first. `toEnd` shows the end of the talk. */
+export function useQuickChat(toEnd: () => void) {
+  const page = usePage()
+  const { topicId = '', doctorId = '', patientId = '' } = page.query
+  const talk = reactive({
+    topicId,
+    doctorId,
+    patientId,
+    orderId: '',
+    baseInfo: {} as Chat['baseInfo'],
+    isQuick: true,
+    orderType: 'quickOrder' as const,
+  })
+  const order = useChatOrder(talk, { secondsToAnswer: SECONDS_TO_ANSWER })
+
+  /** how many messages the clinic has of this talk */
+  const totalNum = ref(0)
+  const conversation = useConversation<ChatMessage>(async firstMsgTime => {
+    const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
+    const history = await http.get(chatTriageApi.quickChatMsgList, asked)
+    if (!history) return []
+    const { doctorId, patientId, doctorHeadUrl: doctorImg, patientHeadUrl: patientImg } = history
+    const baseInfo = { ...talk.baseInfo, doctorImg, patientImg }
+    Object.assign(talk, { doctorId, patientId, baseInfo })
+    totalNum.value = history.page?.totalNum ?? 0
+    return history.page?.result ?? []
+  })
+
+  async function loadInfo(): Promise<void> {
+    await order.load()
+    const { topicId = talk.topicId, orderId = '', doctorName = '' } = order.info
+    Object.assign(talk, { topicId, orderId, baseInfo: { ...talk.baseInfo, doctorName } })
+    setNavigationBar({ title: `与${doctorName}医生对话` }, page)
+  }
+
+  /** Fetches what was said and decided while nobody listened. */
+  async function catchUp(): Promise<void> {
+    await Promise.all([loadInfo(), conversation.refresh()])
+  }
+
+  const line = useSocket({ hear, opened: () => void catchUp().catch(() => undefined) })
+
+  const opening = useRecord(
+    async () => {
+      // Whoever comes by the doctor's name learns here which talk it is.
+      await loadInfo()
+      line.open(() => socketAddress(`/hisWebsocket/ws/quickOrder/chatMsg/patient/${talk.topicId}`))
+      await conversation.refresh()
+      return true
+    },
+    { when: 'show' },
+  )
+
+  function hear(text: string): void {
+    // The answer to a ping is no record.
+    const frame = parseJson<ChatMessage>(text)
+    if (!frame?.msgType) return
+    const listed = conversation.find(frame.msgId)
+    if (listed) return update(listed, frame)
+    if (order.hear(frame) || frame.msgType === 'MsgDoctorApplyEndOrder') return
+    // What the patient wrote here is there already.
+    if (frame.msgType === 'MsgText' && frame.from === talk.patientId) return
+    conversation.add(frame)
+    if (frame.msgType === 'MsgEndOrder') void catchUp().catch(showRefusal)
+  }
+
+  /** A form was filled in, a message recalled, or the clinic has what the patient wrote. */
+  function update(listed: ChatMessage, { msgId, clientMeta, deleted = listed.deleted }: ChatMessage): void {
+    const sendOver = listed.sendOver === undefined ? undefined : true
+    conversation.change(msgId, { clientMeta, deleted, sendOver })
+  }
+
+  async function loadOlder(): Promise<void> {
+    await conversation.loadOlder().catch(showRefusal)
+    if (conversation.isOver.value) showToast({ title: '没有更多消息啦' })
+  }
+
+  const text = useTextSending({
+    conversation,
+    envelope: () => {
+      const { topicId, orderId, patientId: from, doctorId: to } = talk
+      return { topicId, orderId, from, to }
+    },
+    emptyHint: '请输入内容',
+    post: message =>
+      http.post(
+        chatTriageApi.quickOrderSendMsg,
+        { ...message, headUrl: talk.baseInfo.patientImg },
+        { silent: true },
+      ),
+    shown: toEnd,
+  })
+
+  const mask = useMask(60_000)
+  const { submit: sendPicture } = useSubmit(async () => {
+    const [picture] = await choosePictures(1)
+    if (!picture) return
+    mask.cover('上传中')
+    try {
+      const formData = { fileType: 'MsgPic' }
+      const file = { filePath: picture.path, name: 'filePath', fileType: 'image', formData } as const
+      const { code, message, data } = await http.upload(chatTriageApi.uploadFileToUcloud, file)
+      if (code !== 1000) return showToast({ title: message })
+      await http.post(
+        chatTriageApi.quickOrderSendMsg,
+        text.newMessage({ msgType: 'MsgPic', msgDesc: data.url }),
+      )
+      // The clinic's own word puts it into the talk.
+      await conversation.refresh()
+      toEnd()
+    } catch (reason) {
+      showRefusal(reason)
+    } finally {
+      mask.uncover()
+    }
+  })
+
+  const { records, uploadMedical, uploadRecord } = useMedicalUpload(conversation)
+  const refresh = () => void conversation.refresh().catch(showRefusal)
+  provideChat(Object.assign(talk, { uploadMedical, refresh }))
+
+  return {
+    talk,
+    order,
+    opening,
+    conversation,
+    /** There is nothing older than what is shown. */
+    isWhole: computed(
+      () => conversation.isOver.value || conversation.messages.value.length >= totalNum.value,
+    ),
+    loadOlder,
+    msgDesc: text.msgDesc,
+    sendMsg: text.sendMsg,
+    sendPicture,
+    records,
+    uploadRecord,
+  }
+}

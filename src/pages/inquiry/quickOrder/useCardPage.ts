@@ -1,0 +1,30 @@
+import { showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { refusal } from '@/server/reply'
+
+/** The form was sent already, or is too old. */
+const OVER = 140001
+
+/** What a card in a quick consultation opens, and the way back into the talk. */
+export function useCardPage<Data>(load: (card: { msgId: string }) => Promise<Data>) {
+  const { msgId = '', doctorId, orderId = '', topicId } = usePage().query
+  const { returnTo } = useWayOn()
+  const timer = useTimer()
+  const backToChat = () => returnTo('pages/inquiry/quickOrder/quickOrderChat', { doctorId, orderId, topicId })
+
+  async function ask(): Promise<Data | undefined> {
+    try {
+      return await load({ msgId })
+    } catch (reason) {
+      const { code, message = '' } = refusal(reason)
+      if (code !== OVER) throw reason
+      showToast({ title: message, duration: 2000 })
+      timer.after(2000, () => void backToChat())
+    }
+  }
+
+  return { msgId, orderId, topicId, record: useRecord(ask, { when: 'show' }), backToChat }
+}

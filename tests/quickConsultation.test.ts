@@ -1,0 +1,70 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { paidConsultation, talk } from './consultation'
+import { expect, journey, type ClinicDoor, type Patient } from './journey'
+
+/** A quick consultation, in which the test plays the doctor. */
+async function opensRoom(patient: Patient, clinic: ClinicDoor, order: object = {}): Promise<void> {
+  const quick = { isQuick: true, endsAt: Date.now() + 600_000, ...order }
+  await clinic.state({
+    answers: { pause: 0 },
+    doctors: { d1: { isOnline: true } },
+    patients: { p1001: { birthday: '1992.04.18' } },
+    ...paidConsultation(quick),
+  })
+  await patient.isLoggedIn()
+  await patient.open('pages/inquiry/quickOrder/quickOrderChat', { ...talk, fromAiguidance: 1 })
+}
+
+journey(
+  'a patient talks against the clock, fills in what the doctor asks, and reads the summary',
+  async ({ patient, clinic }) => {
+    await opensRoom(patient, clinic)
+    await patient.taps('我知道了')
+    await patient.sees(/00:0\d:\d\d/)
+    await clinic.next(chatTriageApi.quickOrderSendMsg, { status: 0 })
+    await patient.fills('输入文字', '失眠半年了')
+    await patient.taps('发送')
+    await expect.poll(() => patient.page.getByLabel('发送中').count(), { timeout: 10_000 }).toBe(0)
+
+    const form = { orderId: 'c1', clientMeta: '{"status":0}' }
+    await clinic.say({ ...talk, ...form, msgType: 'MsgMedicalHistory' })
+    await patient.taps('请填写个人病史')
+    await patient.taps('提交')
+    await patient.sees('特殊阶段不可为空')
+    await patient.taps('哺乳期')
+    await patient.fills('过敏史', '花粉')
+    // Another page covers what is typed.
+    await patient.follows('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+    await patient.sees('患友评价')
+    await patient.page.goBack()
+    await patient.taps('提交')
+    await patient.sees('已提交个人病史')
+    const [{ body }] = await clinic.requests(quickConsultApi.submitPatientMedicalHistory)
+    expect(body).toMatchObject({ specialPhase: '哺乳期', patientAllergy: '花粉', orderId: 'c1' })
+
+    await clinic.say({ ...talk, msgType: 'MsgDoctorApplyEndOrder' })
+    await patient.taps('继续咨询')
+    await patient.seesNo('是否结束问诊？')
+    await clinic.sendCard('quickSummary', talk)
+    await patient.taps('问诊小结')
+    await patient.sees('失眠半年了')
+    await patient.taps('查看处方')
+    await patient.arrivesAt('pages/order/medicine/index', { orderId: 'c1', ...talk })
+    await patient.page.goBack()
+    await patient.page.goBack()
+
+    await clinic.say({ ...talk, msgType: 'MsgDoctorApplyEndOrder' })
+    await patient.taps('立即结束')
+    await patient.sees('请对本次服务进行评价')
+    await patient.taps('免费咨询')
+    await patient.arrivesAt('pages/inquiry/quickOrder/aiGuidance', { doctorId: 'd1' })
+  },
+)
+
+journey('whoever comes too late finds the consultation over', async ({ patient, clinic }) => {
+  await opensRoom(patient, clinic, { endsAt: Date.now() - 1000 })
+  await patient.taps('我知道了')
+  await patient.sees('咨询结束')
+  await patient.seesNo('输入文字')
+})
