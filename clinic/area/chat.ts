@@ -72,6 +72,7 @@ export default area(clinic => {
     const conversation = own(account, query)
     const { topicId, patientId } = conversation
     askWhatIsMissing(clinic.state, account, conversation)
+    if (query.isVideoOrder) return
     refuse(140001, '可以开始对话', { topicId, patientId, isQuick: false })
   })
   clinic.get(chatTriageApi.judgeUploadLinkEffect, () => undefined)

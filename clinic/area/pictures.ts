@@ -31,7 +31,7 @@ export default area(({ web }) => {
 })
 
 function personOf(file: string): Person {
-  const [role, sex, age, name] = file.split('-')
+  const [role, sex, age, name] = file.split('!')[0].split('-')
   return { name, age: Number(age), sex: sex as Person['sex'], role: role as Person['role'] }
 }
 

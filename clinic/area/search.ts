@@ -49,6 +49,7 @@ const MOST_SUGGESTED = 10
 
 /** Words that mean a page, not a doctor. */
 const pages: Partial<Record<string, string>> = { 优惠券: '/pages/personal/couponList' }
+export const pageFor = (text = ''): string | undefined => pages[text]
 
 /** The activity whose doctors answer for nothing. */
 const VOLUNTEERS = 85
@@ -165,7 +166,7 @@ export default area(clinic => {
       ...reply,
       organRank: hospitalsFor(state, text),
       goldenJJRank: rankingFor(text),
-      jump: pages[text],
+      jump: pageFor(text),
     }
   })
 

@@ -1,11 +1,13 @@
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { DropDownGroup, VideoDoctorCard, VideoDoctorQuery } from '@/server/types/videoDoctor'
-import { area, type State } from '../clinic.ts'
+import { area, refuse, type State } from '../clinic.ts'
 import { briefOf, skillOf } from '../doctors/cards.ts'
 import { conditions, findDoctors, livesIn, pageOf, prices, treats, type Test } from '../doctors/search.ts'
 import { hospitalOf, priceOf, type Doctor } from '../doctors/doctor.ts'
+import { portraitOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
 import { doctorsOfPatient } from './doctors.ts'
+import { pageFor } from './search.ts'
 
 /** The label that stands for the patient's own doctors. */
 const MINE = '19'
@@ -27,13 +29,16 @@ interface Group extends Pick<DropDownGroup, 'type' | 'label'> {
 const numbered = (choices: { id: number; label: string; fits: Test }[]): Condition[] =>
   choices.filter(({ id }) => id).map(choice => ({ ...choice, id: String(choice.id) }))
 
+/** patients before the door */
+const waitingFor = ({ doctorId }: Doctor) => Math.max(0, Math.floor(dice(`video ${doctorId}`).between(-4, 4)))
+
 const groups: Group[] = [
   {
     type: 'server',
     field: 'server',
     label: '服务',
     conditions: [
-      { id: '1', label: '立即可看', fits: ({ isOnline }) => isOnline, isFast: true },
+      { id: '1', label: '立即可看', fits: doctor => doctor.isOnline && !waitingFor(doctor), isFast: true },
       { id: '2', label: '可线下复诊', fits: ({ hours }) => hours.length > 0 },
     ],
   },
@@ -57,9 +62,10 @@ const testOf = ({ field, conditions }: Group, query: VideoDoctorQuery): Test => 
 }
 
 function cardOf(state: State, doctor: Doctor): VideoDoctorCard {
-  const waiting = Math.floor(dice(`video ${doctor.doctorId}`).between(0, 4))
+  const waiting = waitingFor(doctor)
   return {
     ...briefOf(state, doctor),
+    doctorHeadUrl: portraitOf({ ...doctor, role: 'doctor' }, doctor.honour ? 750 : undefined),
     doctorLabel: doctor.labels.map(({ labelName }) => labelName),
     skill: skillOf(doctor),
     videoService: { price: priceOf(doctor, 'video') ?? '' },
@@ -73,6 +79,12 @@ function cardOf(state: State, doctor: Doctor): VideoDoctorCard {
 
 /** How patients find a doctor who receives them by video. */
 export default area(clinic => {
+  clinic.get(videoConsultApi.checkVideoSwitchApi, ({ query, state }) => {
+    const doctor = state.doctors[query.doctorId ?? '']
+    if (!doctor || priceOf(doctor, 'video') === undefined)
+      refuse(140031, '医生已关闭视频问诊，请选择其他医生')
+  })
+
   clinic.post(videoConsultApi.videoDoctorlistApi, ({ body, state, visitor }) => {
     const isMine = body.fastFilterLabel?.includes(MINE) ?? false
     const mine = doctorsOfPatient(state, visitor)
@@ -92,6 +104,7 @@ export default area(clinic => {
       result: result.map(doctor => cardOf(state, doctor)),
       totalNum,
       hasNext: hasNextPage,
+      jump: pageFor(body.query),
       fastFilterLabels: [{ id: MINE, label: '我的医生', ifSelect: isMine }],
       dropDownBox: groups.map(({ type, label, field, conditions }) => ({
         type,

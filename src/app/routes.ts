@@ -26,7 +26,7 @@ const pages = {
     cloudOrganPersonal: { title: '我的', ...brand },
     message: { tab: true, title: '我的对话' },
     cloudOrganMessage: '我的对话',
-    videoChat: { tab: true, bar: 'own', background: clear, ...whiteText, ...firm },
+    videoChat: { tab: true, bar: 'own', background: clear, ...firm },
   },
   'pages/jump': {
     index: '',

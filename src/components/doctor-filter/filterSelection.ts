@@ -1,5 +1,8 @@
 import type { DepartmentNode } from '@/store/search'
 
+/** The panels of `DoctorFilter`. */
+export type FilterName = 'department' | 'disease' | 'region' | 'condition'
+
 /** Numbers of the clinic's choices; 0 stands for no limit. */
 export interface Conditions {
   doctorTitle: number
@@ -8,14 +11,17 @@ export interface Conditions {
   onlineDoctor: number
 }
 
-/** What a patient narrows a list of doctors to. An empty text stands for no limit. */
-export interface FilterSelection extends Conditions {
+/** What a patient looks for, and where. An empty text stands for no limit. */
+export interface DoctorScope {
   departmentId: string
   diseaseId: string
   /** code of a province, or those of a city's province and of the city, with a comma between */
   area: string
   areaName: string
 }
+
+/** What a patient narrows a list of doctors to. */
+export interface FilterSelection extends DoctorScope, Conditions {}
 
 export const noConditions: Readonly<Conditions> = {
   doctorTitle: 0,
@@ -24,16 +30,15 @@ export const noConditions: Readonly<Conditions> = {
   onlineDoctor: 0,
 }
 
-export const allDoctors: Readonly<FilterSelection> = {
-  departmentId: '',
-  diseaseId: '',
-  area: '',
-  areaName: '',
-  ...noConditions,
-}
+export const anyScope: Readonly<DoctorScope> = { departmentId: '', diseaseId: '', area: '', areaName: '' }
+
+export const allDoctors: Readonly<FilterSelection> = { ...anyScope, ...noConditions }
 
 /** Doctors are looked for by department or by disease: choosing one ends the other. */
-export function narrow(selection: FilterSelection, change: Partial<FilterSelection>): FilterSelection {
+export function narrow<Selection extends DoctorScope>(
+  selection: Selection,
+  change: Partial<DoctorScope>,
+): Selection {
   const narrowed = { ...selection, ...change }
   if (change.departmentId) narrowed.diseaseId = ''
   else if (change.diseaseId) narrowed.departmentId = ''

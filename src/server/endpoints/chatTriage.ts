@@ -61,7 +61,7 @@ export const chatTriageApi = {
   getInnerMsgNewInfo: get<{ msgId: string }, { msgUrl: string }>('/patientApi/chat/getInnerMsgNewInfo'),
   getRefundMsg: get<{ msgId: string }, RefundNote>('/patientApi/chat/getRefundMsg'),
   chatInputIng: get<{ orderId: string }, unknown>('/patientApi/chat/inputIng'),
-  inquiryBlank: get<TalkRequest, unknown>('/patientApi/chat/inquiryBlank'),
+  inquiryBlank: get<TalkRequest & { isVideoOrder?: boolean }, unknown>('/patientApi/chat/inquiryBlank'),
   judgeUploadLinkEffect: get<{ msgId: string }, unknown>('/patientApi/chat/judgeUploadLinkEffect'),
   /** refuses where the doctor takes no questions */
   jumpToQuestionPage: get<{ doctorId: string }, unknown>('/patientApi/chat/jumpToQuestionPage'),

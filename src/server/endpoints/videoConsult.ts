@@ -1,4 +1,5 @@
 import { form, get, post } from '../endpoint'
+import type { ConsultingVideos } from '../types/consultingVideo'
 import type {
   ConsultPayResult,
   VideoOrderBuyInfo,
@@ -23,12 +24,13 @@ export const videoConsultApi = {
   videoPay: post<VideoPayRequest, ConsultPayResult>('/patientApi/consult/videoPay'),
   updateWxPhone: form('/patientApi/userCenter/updateWxPhone'),
   videoDoctorlistApi: post<VideoDoctorQuery, VideoDoctorList>('/patientApi/v3/search/videoDoctor/list'),
-  checkVideoSwitchApi: get('/patientApi/video/consult/checkVideoSwitch'),
+  /** refuses, and says why, when the doctor doesn't receive by video right now */
+  checkVideoSwitchApi: get<{ doctorId: string }, unknown>('/patientApi/video/consult/checkVideoSwitch'),
   getVideoSetting: get<{ doctorId: string; patientId?: string }, VideoSetting>(
     '/patientApi/video/consult/getVideoSetting',
   ),
   getVideoServiceInfoApi: get('/patientApi/video/consult/getVideoServiceInfo'),
-  myConsultingVideoApi: get('/patientApi/video/consult/myConsultingVideo'),
+  myConsultingVideoApi: get<void, ConsultingVideos>('/patientApi/video/consult/myConsultingVideo'),
   getVideoOrderBuyInfo: get<VideoPriceRequest, VideoOrderBuyInfo>(
     '/patientApi/video/order/getVideoOrderBuyInfo',
   ),

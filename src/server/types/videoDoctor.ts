@@ -63,4 +63,6 @@ export interface VideoDoctorList {
   hasNext: boolean
   fastFilterLabels?: FastFilterLabel[]
   dropDownBox?: DropDownGroup[]
+  /** the page to open at once */
+  jump?: string
 }

@@ -1,5 +1,4 @@
-import type { FilterName } from '@/components/doctor-filter/DoctorFilter.vue'
-import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
+import { allDoctors, type FilterName, type FilterSelection } from '@/components/doctor-filter/filterSelection'
 
 /** A hospital whose own doctors are searched. */
 export interface HospitalLimit {

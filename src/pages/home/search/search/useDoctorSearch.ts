@@ -1,25 +1,17 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { globalData } from '@/app/globalData'
 import { getLocationFn } from '@/app/location'
 import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
 import { hideLoading, showLoading } from '@/runtime/feedback'
 import { scrollPage } from '@/runtime/layout'
-import { storage } from '@/runtime/storage'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import type { DoctorListItem, FastFilterLabel, SearchQuery, SearchReply } from '@/server/types/doctor'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
+import { aboutSearch, fromChannel } from './aboutSearch'
 import { chosenIds, namesPlace, tapped } from './fastLabels'
 import type { SearchLaunch } from './launch'
-
-declare module '@/runtime/storage' {
-  interface StorageKeys {
-    /** a sales channel that the clinic wants to hear of with every search */
-    channel: string
-  }
-}
 
 /**
  * The doctors that fit a patient's words, filters and labels. Each change of these starts the list over, once. Some words
@@ -46,7 +38,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
     const { departmentId, diseaseId, area, doctorTitle, priceType, serviceType, onlineDoctor } =
       selection.value
     return {
-      query: text.value,
+      ...aboutSearch(text.value),
       office: departmentId,
       disease: diseaseId,
       area,
@@ -60,9 +52,6 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
       annualCard: annualCard ? 1 : 0,
       serviceType,
       onlineDoctor,
-      bigDataPageName: text.value && 'search',
-      local: JSON.stringify(globalData.local),
-      channel: storage.get('channel'),
     }
   }
 
@@ -73,9 +62,8 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
       keepFindings({})
       if (launch.isNearby) await getLocationFn()
     }
-    const header = { channel: String(globalData.platformChannel) }
     const asked = query(pageNo, pageSize)
-    const reply = await latest(http.post(homeSearchApi.doctorList, asked, { header })).finally(hideLoading)
+    const reply = await latest(http.post(homeSearchApi.doctorList, asked, fromChannel())).finally(hideLoading)
     loadedPage = pageNo
 
     if (pageNo === 1) {

@@ -1,12 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { commonPvClick, simplePvClick } from '@/analytics/clicks'
-import {
-  CHOOSE_DEPARTMENT,
-  CLICK_CONFIRM,
-  CLICK_LOCATION,
-  CLICK_SEARCH_RESULT,
-  VIEW_DOCTOR_LIST,
-} from '@/analytics/events'
+import { CHOOSE_DEPARTMENT, CLICK_LOCATION, CLICK_SEARCH_RESULT, VIEW_DOCTOR_LIST } from '@/analytics/events'
 import { CHOOSE_DEPARTMENT_ENTRY, CLICK_LOCATION_ENTRY, SEARCH_TYPE } from '@/analytics/labels'
 import { sensorTrack, type Properties } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
@@ -15,24 +9,18 @@ import { getRouteInfo } from '@/app/routeInfo'
 import { countDoctorTap } from '@/components/doctor-card/countDoctorTap'
 import { servicesInEvents } from '@/components/doctor-card/servicesInEvents'
 import { conditionText, type ConditionGroup } from '@/components/doctor-filter/conditions'
-import type { FilterName } from '@/components/doctor-filter/DoctorFilter.vue'
-import { findNode, hasConditions, type FilterSelection } from '@/components/doctor-filter/filterSelection'
+import {
+  findNode,
+  hasConditions,
+  type FilterName,
+  type FilterSelection,
+} from '@/components/doctor-filter/filterSelection'
 import { usePage } from '@/runtime/hooks'
 import type { ClinicRecord } from '@/runtime/use/useRecord'
 import type { DoctorListItem } from '@/server/types/doctor'
 import type { DepartmentNode } from '@/store/search'
 import type { SearchLaunch } from './launch'
 import type { DoctorSearch } from './useDoctorSearch'
-
-/** How a patient came to the words that they search for. */
-export type WordSource = 'typed' | 'history' | 'hot' | 'suggestion'
-
-const sources = {
-  typed: { type: SEARCH_TYPE.ORIGIN, click: 'searchPageSearchClick', isAccess: true },
-  history: { type: SEARCH_TYPE.HISTORY, click: '', isAccess: true },
-  hot: { type: SEARCH_TYPE.HOT, click: 'searchPageHotSearchClick', isAccess: false },
-  suggestion: { type: SEARCH_TYPE.ORIGIN, click: 'searchPageSuggestionClick', isAccess: false },
-}
 
 const tabClicks: Partial<Record<FilterName, string>> = {
   department: 'doctorListPageSearchBySkill',
@@ -105,13 +93,8 @@ export function useSearchReports(doctors: DoctorSearch, launch: SearchLaunch, na
   else if (launch.selection.departmentId) commonPvClick('doctorListPageAccess', 'indexPageFindByDoctor')
   else if (launch.selection.diseaseId) commonPvClick('doctorListPageAccess', 'indexPageFindByDisease')
 
-  function countWords(keyword: string, from: WordSource): void {
-    const { type, click, isAccess } = sources[from]
-    keywordType.value = type
-    sensorTrack(CLICK_CONFIRM, { keyword, keyword_type: type })
-    if (click) simplePvClick(click)
-    if (isAccess) commonPvClick('doctorListPageAccess', 'searchPage')
-  }
+  /** For words that are searched for from now on. */
+  const setKeywordType = (type: string) => (keywordType.value = type)
 
   function countTab(tab: FilterName): void {
     const click = tabClicks[tab]
@@ -172,7 +155,7 @@ export function useSearchReports(doctors: DoctorSearch, launch: SearchLaunch, na
     countDoctorTap(doctor, { page: '找专家列表页', local, query: doctors.text, filters })
   }
 
-  return { countWords, countTab, countFilter, countSight, countDoctor, countChoice }
+  return { setKeywordType, countTab, countFilter, countSight, countDoctor, countChoice }
 }
 
 export type SearchReports = ReturnType<typeof useSearchReports>

@@ -5,7 +5,13 @@ import { hideKeyboard } from '@/runtime/keyboard'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import type { SuggestionReply } from '@/server/types/search'
-import type { DoctorSearch } from './useDoctorSearch'
+
+/** Doctors who are looked for by a patient's words. */
+export interface WordSearch {
+  /** as the patient typed it */
+  text: string
+  search(words: string): void
+}
 
 /** What stands below the search bar: words to search for, what the patient may be typing, or the doctors found. */
 export type SearchScreen = 'history' | 'suggestions' | 'doctors'
@@ -14,7 +20,7 @@ const isHelpful = ({ suggestions, matchedOrgan, rankInfo }: SuggestionReply): bo
   Boolean(suggestions?.length || matchedOrgan || rankInfo?.rankId)
 
 /** Follows the patient from screen to screen. */
-export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
+export function useSearchScreen(doctors: WordSearch, first: SearchScreen, { isVideo = false } = {}) {
   const current = ref(first)
   const suggestions = shallowRef<SuggestionReply>({})
   const page = usePage()
@@ -31,7 +37,7 @@ export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
       return
     }
     const reply = await http
-      .get(homeSearchApi.suggestion, { query: words, videoPage: 0 })
+      .get(homeSearchApi.suggestion, { query: words, videoPage: isVideo ? 1 : 0 })
       .catch(() => undefined)
     // The patient has typed on, or searches already.
     if (!reply || doctors.text !== words || current.value === 'doctors') return
@@ -53,5 +59,7 @@ export function useSearchScreen(doctors: DoctorSearch, first: SearchScreen) {
     void openLink(address)
   }
 
-  return reactive({ current, suggestions, edit, type, search, leaveFor })
+  return reactive({ isVideo, current, suggestions, edit, type, search, leaveFor })
 }
+
+export type SearchScreens = ReturnType<typeof useSearchScreen>

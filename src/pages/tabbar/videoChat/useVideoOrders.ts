@@ -1,0 +1,55 @@
+import { onScopeDispose, ref, watch } from 'vue'
+import { getTicket, onTicketDropped } from '@/app/ticket'
+import { onShow } from '@/runtime/hooks'
+import { useBus } from '@/runtime/use/useBus'
+import { useRecord } from '@/runtime/use/useRecord'
+import { readVideoPush } from '@/server/call/videoPush'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { http } from '@/server/http'
+import { useUnreadCount } from '@/server/unread'
+
+export type VideoTab = 'doctors' | 'orders'
+
+/** The patient's own video consultations, and whether they or the doctors are in sight. */
+export function useVideoOrders() {
+  const { mainUnreadNum } = useUnreadCount()
+  const tab = ref<VideoTab>('doctors')
+  /** whose consultations they are */
+  const ticket = ref(getTicket())
+  const record = useRecord(() => http.get(videoConsultApi.myConsultingVideoApi), {
+    when: 'call',
+    of: () => ticket.value,
+  })
+
+  /** Only a patient who hasn't begun to look around is led to what waits for them. */
+  let leads = true
+  const hasBegun = () => (leads = false)
+
+  watch(
+    () => record.data,
+    data => {
+      if (data && leads && data.selected) tab.value = 'orders'
+      if (data) hasBegun()
+      if (!data?.videoCount) tab.value = 'doctors'
+    },
+    { flush: 'sync' },
+  )
+
+  function show(next: VideoTab): void {
+    if (next === 'orders') void record.load()
+    tab.value = next
+  }
+
+  onShow(() => {
+    ticket.value = getTicket()
+    if (!ticket.value) return
+    void record.load()
+    void mainUnreadNum()
+  })
+  onScopeDispose(onTicketDropped(() => (ticket.value = '')))
+  useBus('GLOBAL_WS_NOTIFICATION', message => {
+    if (readVideoPush(message)?.type === 'REFRESH_VIDEO_DETAIL' && ticket.value) void record.load()
+  })
+
+  return { tab, ticket, record, show, hasBegun }
+}
