@@ -12,7 +12,6 @@ export interface Account {
   rightTypeIds: string[]
   /** clinic editions in which this person has logged in */
   editions: string[]
-  videoOrderNum: number
   /** a doctor who is ringing right now */
   waitingCall: VideoCallInfo | null
 }
@@ -32,7 +31,6 @@ export function newAccount(personId: string): Account {
     testUser: false,
     rightTypeIds: [],
     editions: [],
-    videoOrderNum: 0,
     waitingCall: null,
   }
 }

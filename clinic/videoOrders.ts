@@ -43,6 +43,12 @@ const { WAIT_DOCTOR_SELECT, WAIT_PATIENT_CONFIRM, REFUND, SUCCESS_APPOINTMENT, C
 export const isVideoOrder = ({ orderType, status }: ConsultOrder): boolean =>
   orderType === 'video' && status !== 'unpaid'
 
+/** What the account has paid for and isn't over, the latest first. */
+export const videosUnderWay = (state: State, { personId }: Account): ConsultOrder[] =>
+  Object.values(state.consultOrders)
+    .filter(order => order.personId === personId && order.status === 'paid' && isVideoOrder(order))
+    .reverse()
+
 /** Begins as it was bought: with a time, or with a doctor who looks for one. */
 export function videoOrderOf(state: State, orderId = ''): VideoOrder {
   const order = state.consultOrders[orderId]
@@ -101,6 +107,7 @@ export function moveVideoOrder(
           }
         : undefined,
   })
+  if (consult.status === 'ended') pushVideo(clinic, orderId, { type: 'REFRESH_HOME_VIDEO_TAB_NUM' })
   return order
 }
 

@@ -6,7 +6,7 @@ const order = { orderId: 'c1', doctorId: 'd1', orderType: 'chargePhone', status:
 journey(
   'whoever has paid says who they are, proves their number once, and talks to the doctor',
   async ({ patient, clinic }) => {
-    const account = { personId: 'guest', phoneNumber: '', rightTypeIds: [], editions: [], videoOrderNum: 0 }
+    const account = { personId: 'guest', phoneNumber: '', rightTypeIds: [], editions: [] }
     const unnamed = {
       patientId: 'p9',
       personId: 'guest',

@@ -11,7 +11,7 @@ async function opensForm(patient: Patient, clinic: ClinicDoor, personId: string,
 }
 
 journey('a certificate says who is ill, and a code proves the phone number', async ({ patient, clinic }) => {
-  const account = { personId: 'guest', phoneNumber: '', rightTypeIds: [], editions: [], videoOrderNum: 0 }
+  const account = { personId: 'guest', phoneNumber: '', rightTypeIds: [], editions: [] }
   const unnamed = { patientId: 'p9', personId: 'guest', nickName: '', birthday: '', idCard: '', changes: 0 }
   await clinic.state({ accounts: { guest: account }, patients: { p9: unnamed } })
   await patient.isLoggedIn('guest')

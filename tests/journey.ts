@@ -7,9 +7,11 @@ import type { Route } from '@/runtime/route'
 import type { StorageKeys } from '@/runtime/storage'
 import type { ChatMessage } from '@/server/types/chat'
 import type { Endpoint, Verb } from '@/server/endpoint'
+import type { VideoStatus } from '@/server/types/videoOrder'
 import type { Entry, Script } from '../clinic/controlDoor'
 import type { Pair, Saying } from '../clinic/conversations'
 import { startClinic } from '../clinic/startClinic'
+import type { VideoOrder } from '../clinic/videoOrders'
 
 export { expect }
 
@@ -43,6 +45,10 @@ export class ClinicDoor {
   say = (saying: Pair & Saying) => this.call('say', saying) as Promise<ChatMessage>
   /** A doctor sends one of the cards of `clinic/area/cards.ts`. */
   sendCard = (card: string, talk: Pair) => this.call('card', { card, ...talk })
+  /** Brings a paid video consultation to a state, and makes one where there is none. */
+  moveVideo = (
+    order: Pair & { videoStatus: VideoStatus; startTime?: string } & Partial<Omit<VideoOrder, 'videoStatus'>>,
+  ) => this.call('video', order) as Promise<VideoOrder>
   push = (socket: string, frame: unknown) => this.call('push', { socket, frame })
   drop = (socket: string) => this.call('drop', { socket })
   state = (change: Record<string, unknown>) => this.call('state', change)

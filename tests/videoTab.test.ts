@@ -39,6 +39,29 @@ journey('a patient narrows the doctors who receive by video', async ({ patient, 
   expect(await search(clinic, 6)).toMatchObject({ server: ['1'], fastFilterLabel: [] })
 })
 
+journey(
+  'a patient finds their own video consultations, until the last is over',
+  async ({ patient, clinic }) => {
+    const order = { doctorId: 'd2', patientId: 'p1001' }
+    const { orderId } = await clinic.moveVideo({ ...order, videoStatus: 2, startTime: '203001060900' })
+    await patient.remembers({ LOCATION_ACCESS_STATUS: 0 })
+    await patient.isLoggedIn()
+    await patient.open(tab)
+    await patient.sees('请确认视频时间')
+    await patient.taps('找专家')
+    await patient.sees('按科室找')
+    await patient.taps('我的预约(1)')
+
+    await clinic.moveVideo({ orderId, ...order, videoStatus: 7 })
+    await patient.taps('进入诊室')
+    await patient.arrivesAt('pages/videoChat/order/status', { doctorId: 'd2', orderId })
+    await patient.page.goBack()
+    await clinic.moveVideo({ orderId, ...order, videoStatus: 12 })
+    await patient.seesNo(/我的预约/)
+    await patient.sees('按科室找')
+  },
+)
+
 journey('the list stays where the patient left it', async ({ patient, clinic }) => {
   const { page } = patient
   await patient.remembers({ LOCATION_ACCESS_STATUS: 0 })

@@ -5,6 +5,7 @@ import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import type { DeviceRecord } from '@/server/types/passport'
 import { accountOf, newAccount } from '../accounts.ts'
 import { area, refuse } from '../clinic.ts'
+import { videosUnderWay } from '../videoOrders.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -51,9 +52,9 @@ export default area(clinic => {
 
   clinic.get(homeSearchApi.getMainUserInfo, ({ account: { personId, testUser } }) => ({ personId, testUser }))
   clinic.get(homeSearchApi.listPatientDoctorActivity, ({ account: { rightTypeIds } }) => ({ rightTypeIds }))
-  clinic.get(homeSearchApi.mainUnreadNum, ({ visitor }) => ({
+  clinic.get(homeSearchApi.mainUnreadNum, ({ visitor, state }) => ({
     unreadNum: visitor ? clinic.conversations.unreadOf(visitor) : 0,
-    videoOrderNum: visitor?.videoOrderNum ?? 0,
+    videoOrderNum: visitor ? videosUnderWay(state, visitor).length : 0,
   }))
   clinic.get(homeSearchApi.getWaitAnswerCall, ({ account }) => account.waitingCall)
 })

@@ -1,20 +1,12 @@
 import { ref } from 'vue'
 import { relaunch } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
-import { bus } from '@/runtime/bus'
 import { onShow, usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
 import { useUnreadCount } from '@/server/unread'
-
-declare module '@/runtime/bus' {
-  interface BusEvents {
-    /** Somebody has logged in: the video tab's lists are theirs from now on. */
-    updateVideoList: () => void
-  }
-}
 
 /** What the patient has at the clinic, asked for at each show. Nothing of a former login stays in sight. */
 export function usePersonalCentre() {
@@ -48,7 +40,6 @@ export function usePersonalCentre() {
   function authorizedFn(): void {
     isLogin.value = true
     void home.load()
-    bus.emit('updateVideoList')
   }
 
   /** Whoever isn't logged in is asked to first. */
