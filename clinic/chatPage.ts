@@ -47,7 +47,7 @@ export function chatPageOf(state: State, conversation: Conversation): ChatOnline
       tabStatus: order ? (order.status === 'paid' ? 1 : 2) : 0,
       orderType: order?.orderType,
       orderTypeText: order && consultNames[order.orderType],
-      orderStatusText: order?.status === 'paid' ? '问诊中' : '',
+      orderStatusText: order?.status !== 'paid' ? '' : order.orderType === 'meet' ? '已预约' : '问诊中',
       canComment: order?.status === 'ended',
     },
     toastVo: { type: 0, msgId: '' },

@@ -19,7 +19,8 @@ import {
   usualStudio,
 } from '../visits/rooms.ts'
 import { bookVisit, checkStudioSale } from '../visits/visit.ts'
-import { patientOf, patientRecord, patientsOf } from './patients.ts'
+import { patientFor } from './consultOrders.ts'
+import { patientRecord, patientsOf } from './patients.ts'
 
 /** Where the app reads which doctors give times by the minute. */
 const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'
@@ -72,13 +73,14 @@ export default area(clinic => {
     exactTimesFor(state, roomOf(state, query.meetId), query.target),
   )
 
-  const priceFor = (account: Account, doctorId: string, couponId?: string) => {
+  const priceFor = (account: Account | undefined, doctorId: string, couponId?: string) => {
     const { state } = clinic
     const order = { orderType: 'meet', doctorId, couponId }
-    return consultPrice(studioOf(state, doctorId).fee, order, offeredFor(state, account, 'meet'))
+    const coupons = account ? offeredFor(state, account, 'meet') : []
+    return consultPrice(studioOf(state, doctorId).fee, order, coupons)
   }
 
-  clinic.get(homeSearchApi.meetBuyPageInfo, ({ account, query, state }) => {
+  clinic.get(homeSearchApi.meetBuyPageInfo, ({ visitor, query, state }) => {
     const { doctorId, address } = roomOf(state, query.meetId)
     const {
       doctorHeadUrl: headPic,
@@ -86,8 +88,8 @@ export default area(clinic => {
       ...doctor
     } = briefOf(state, doctorOf(state, doctorId))
     const { mode: meetMode, note } = studioOf(state, doctorId)
-    const { listPrice, price, status, coupon, off } = priceFor(account, doctorId, query.couponId)
-    const patient = patientsOf(state, account).find(({ nickName }) => nickName)
+    const { listPrice, price, status, coupon, off } = priceFor(visitor, doctorId, query.couponId)
+    const patient = visitor && patientsOf(state, visitor).find(({ nickName }) => nickName)
     return {
       ...doctor,
       headPic,
@@ -111,7 +113,7 @@ export default area(clinic => {
 
   clinic.post(doctorConsultApi.meetPay, ({ account, body, state }) => {
     const { doctorId, meetId, couponId, meetStartTime, meetEndTime } = body
-    const { patientId } = patientOf(state, account, body.patientId)
+    const { patientId } = patientFor(state, account, body.patientId)
     const room = roomOf(state, meetId)
     const startTime = meetStartTime.replace(/\D/g, '')
     checkStudioSale(state, { doctorId, patientId })

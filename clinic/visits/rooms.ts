@@ -157,14 +157,15 @@ const isFree = ({ taken }: Session) => taken.includes(false)
 
 function slotOf(session: Session): VisitSlot {
   const { begin, taken } = session
-  const queueNumber = taken.filter(Boolean).length
+  const remain = taken.filter(isTaken => !isTaken).length
+  const queueNumber = remain ? taken.indexOf(false) : PLACES
   return {
     elementId: clock(begin),
-    remain: PLACES - queueNumber,
+    remain,
     queueNumber,
-    displayName: clock(timeOf(begin, taken.indexOf(false))),
-    subStatus: isFree(session) ? undefined : '该时段已约满',
-    active: isFree(session) ? 0 : -1,
+    displayName: clock(timeOf(begin, queueNumber)),
+    subStatus: remain ? undefined : '该时段已约满',
+    active: remain ? 0 : -1,
     startTime: digits(begin),
     endTime: digits(timeOf(begin, PLACES)),
   }

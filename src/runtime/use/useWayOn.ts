@@ -25,5 +25,14 @@ export function useWayOn() {
     else if (isHere()) await navigateBack(pages.length - 1 - place)
   }
 
-  return { isHere, leaveFor, returnTo }
+  /** Back to the page below, which opens anew: what it shows no longer holds. Without one `next` takes this one's place. */
+  async function returnToFresh(next: Destination, query?: Query): Promise<void> {
+    const below = getCurrentPages().at(-2)
+    if (!below) return leaveFor(next, query)
+    if (!isHere()) return
+    // Tabs look after themselves.
+    await (below.isTab ? navigateBack() : redirectTo(below.fullPath, 2))
+  }
+
+  return { isHere, leaveFor, returnTo, returnToFresh }
 }

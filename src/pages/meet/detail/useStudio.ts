@@ -1,0 +1,69 @@
+import { ref, watch } from 'vue'
+import { openPage } from '@/app/openPage'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useBus } from '@/runtime/use/useBus'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { setDoctorShareType } from '@/server/doctorMeeting'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { http } from '@/server/http'
+import { getPlatformConfig } from '@/server/placement'
+import { refusal } from '@/server/reply'
+import { reportInfo } from './reports'
+
+/** The doctors whose patients come to the minute. */
+const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'
+
+export const STUDIO_GONE = 40033
+
+/** What a visit to the studio is and costs, with the coupon that the patient wants. */
+export function useStudio(query: Partial<Record<string, string>>) {
+  const { doctorId = '', meetId = '', fromShare = '0', bigDataLastPath } = query
+  const timer = useTimer()
+  const { returnToFresh } = useWayOn()
+  setDoctorShareType(doctorId, fromShare)
+
+  let couponId = query.couponId ?? ''
+  const info = useRecord(async () => {
+    try {
+      return await http.get(homeSearchApi.meetBuyPageInfo, { meetId, couponId, bigDataLastPath, fromShare })
+    } catch (error) {
+      if (Number(refusal(error).code) === STUDIO_GONE) leaveGone()
+      throw error
+    }
+  })
+  watch(
+    () => info.data,
+    data => {
+      if (!data) return
+      couponId = data.ticketId ?? ''
+      reportInfo(doctorId, data)
+    },
+  )
+
+  /** The doctor has given up the studio: the patient reads it, and sees what else there is. */
+  function leaveGone(): void {
+    timer.after(2000, () => void returnToFresh('pages/meet/meet', { doctorId }))
+  }
+
+  const hasExactTimes = ref(false)
+  getPlatformConfig<{ doctors: { doctorId?: string[] }[] }>({ [EXACT_TIMES]: 'doctors' }).then(
+    ({ doctors }) => (hasExactTimes.value = doctors?.[0]?.doctorId?.includes(doctorId) ?? false),
+    () => undefined,
+  )
+
+  /** A page of its own lets the patient choose, and tells the choice. */
+  function openCoupons(): void {
+    const order = { couponId, orderPrice: info.data?.money, orderType: 'meet', type: 'meet', ifVolunteer: '' }
+    void openPage('pages/personal/chooseCoupon', { ...query, ...order })
+  }
+  useBus('back_event', choice => {
+    if (choice.doctorId !== doctorId || choice.couponId === undefined) return
+    couponId = choice.couponId
+    void info.load()
+  })
+
+  return { doctorId, meetId, fromShare, info, hasExactTimes, openCoupons, leaveGone }
+}
+
+export type Studio = ReturnType<typeof useStudio>

@@ -1,0 +1,190 @@
+import { computed, onScopeDispose, ref, shallowRef, type Ref } from 'vue'
+import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
+import { globalData } from '@/app/globalData'
+import { getRouteInfo } from '@/app/routeInfo'
+import { chatPage } from '@/components/buy-sheet/nextPage'
+import { getCurPatientConsult, reserveToOrder } from '@/components/buy-sheet/reserve'
+import { usePaymentStore } from '@/payment/channels'
+import { useCheckout, type Still } from '@/payment/useCheckout'
+import { hideToast, showModal } from '@/runtime/feedback'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { getDoctorShareType } from '@/server/doctorMeeting'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { StudioOrder, StudioPageInfo, VisitTime } from '@/server/types/visit'
+import type { PatientRecord } from '@/store/patient'
+import { isDue } from '../ticket'
+import { reportBooking, reportChooser, reportTime } from './reports'
+import { STUDIO_GONE, type Studio } from './useStudio'
+
+interface Wish {
+  studio: StudioPageInfo
+  patientId: string
+  payChannel: string | null
+  /** missing as long as the patient hasn't chosen one, and where the doctor does */
+  time?: VisitTime
+}
+
+const PRICE_CHANGED = 40030
+const TIME_TAKEN = 40034
+
+/** From the tap that books to the doctor's chat. */
+export function useStudioOrder(
+  query: Partial<Record<string, string>>,
+  { doctorId, meetId, fromShare, info, hasExactTimes, leaveGone }: Studio,
+  patient: Ref<PatientRecord | undefined>,
+  panels: {
+    /** other times than those in sight */
+    restartTimes: () => void
+    /** The studio wants to know who comes. */
+    askWhoComes: (doctorId: string, patientId: string) => Promise<void>
+  },
+) {
+  const arrival = getRouteInfo()
+  const payments = usePaymentStore()
+  const timer = useTimer()
+  const { leaveFor } = useWayOn()
+  const isChoosingTime = ref(false)
+  /** What the patient has booked instead; shown until they decide. */
+  const bookedInstead = ref('')
+  const time = shallowRef<VisitTime>()
+  onScopeDispose(payments.resetPayments)
+
+  const wish = computed<Wish | undefined>(
+    () =>
+      info.data && {
+        studio: info.data,
+        patientId: patient.value?.patientId ?? '',
+        payChannel: payments.currentChannel,
+        time: time.value,
+      },
+  )
+  const hasDue = computed(() => {
+    const { money = 0, ticketStatus: status = 0, ticketPrice: price } = info.data ?? {}
+    return isDue(money, { status, price })
+  })
+
+  const checkSale = ({ patientId: bindPatientId }: Wish) => {
+    const question = { doctorId, bindPatientId, preBind: true, type: 'meet', meetId, fromShare }
+    return http.get(doctorConsultApi.canBuyInquiry, question)
+  }
+
+  /** The day from which the patient came, for a doctor who finds the hour. */
+  const wantedDay = () => (query.appointKey ? `${query.appointKey}0000` : '')
+
+  function orderOf({ studio, patientId, payChannel, time }: Wish): StudioOrder {
+    const { money, meetTime, address, introduce, doctorMessage, ticketId = '', meetMode } = studio
+    const day = meetMode === 2 ? wantedDay() : ''
+    return {
+      patientId,
+      doctorId,
+      orderPrice: money,
+      meetTime,
+      address,
+      introduce,
+      payChannel,
+      meetId,
+      meetVersion: hasExactTimes.value ? '1' : 'v2',
+      time: studio.time,
+      meetStartTime: time?.startTime ?? day,
+      meetEndTime: time?.endTime ?? day,
+      doctorMessage,
+      couponId: ticketId,
+      bigDataLastPath: query.bigDataLastPath,
+      fromShare: getDoctorShareType(doctorId),
+      meetMode,
+      payConsultResultUrl: arrival.zh_url,
+      payConsultResultReferrer:
+        globalData.biz_source_terminal || sensorUtilFactory.getStoredPreClickArea() || '外部入口',
+      trackId: globalData._qh_trackId || undefined,
+    }
+  }
+
+  async function tell(content = ''): Promise<void> {
+    hideToast()
+    await showModal({ content, confirmText: '确认', showCancel: false })
+  }
+
+  async function refused(error: unknown, { patientId }: Wish, still: Still): Promise<void> {
+    const { code, message = '', data } = refusal(error)
+    switch (Number(code)) {
+      // Something else waits for what the patient has to tell.
+      case 140009:
+        await still(tell(message))
+        return leaveFor('pages/secret/step/patientInfo', {
+          doctorId,
+          patientId,
+          fromPage: 'famousDoctorMeet',
+        })
+      // Somebody of this account is being treated.
+      case 140001:
+        await still(tell(message))
+        return leaveFor(chatPage({ doctorId, patientId: String(data) }))
+      case 130019:
+        isChoosingTime.value = false
+        bookedInstead.value = message
+        return
+      case PRICE_CHANGED:
+        isChoosingTime.value = false
+        return void info.load()
+      case STUDIO_GONE:
+        isChoosingTime.value = false
+        return leaveGone()
+      case TIME_TAKEN:
+        return panels.restartTimes()
+      default:
+        showRefusal(error)
+    }
+  }
+
+  const { pay, proceed, busy, isPaid } = useCheckout({
+    wish: () => wish.value,
+    order: async (wish, still) => {
+      await still(checkSale(wish))
+      return http.post(doctorConsultApi.meetPay, orderOf(wish))
+    },
+    refused,
+    async next({ payInfo, patientId }, wish) {
+      // The payment service tells the clinic.
+      if (payInfo) await timer.pause(2350)
+      isChoosingTime.value = false
+      await panels.askWhoComes(doctorId, wish.patientId || patientId)
+    },
+    stays: true,
+    rest: 800,
+  })
+
+  /** Where patients choose their time, the order waits for it. */
+  async function book(): Promise<void> {
+    if (isPaid.value || !info.data) return pay()
+    const patientId = patient.value?.patientId ?? ''
+    const { currentChannel: payChannel } = payments
+    reportBooking(doctorId, info.data, { patientId, payChannel, isDue: hasDue.value })
+    time.value = undefined
+    if (info.data.meetMode !== 1) return pay()
+    await proceed(async (wish, still) => {
+      await still(checkSale(wish))
+      isChoosingTime.value = true
+      reportChooser()
+    })
+  }
+
+  function chooseTime({ startTime, endTime }: VisitTime): void {
+    if (busy.value) return
+    reportTime()
+    time.value = { startTime, endTime }
+    void pay()
+  }
+
+  /** Begins what the patient has booked in place of buying something else. */
+  const beginBooked = () =>
+    proceed(async ({ patientId }, still) => {
+      const question = { doctorId, patientId, orderType: 'consult' }
+      const { reserveOrderType: orderType } = (await still(getCurPatientConsult(question, true))) ?? {}
+      await reserveToOrder({ doctorId, patientId, orderType, confirmAdvance: 1 }, still)
+    })
+
+  return { busy, isPaid, hasDue, isChoosingTime, bookedInstead, book, chooseTime, beginBooked }
+}

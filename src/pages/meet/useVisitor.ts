@@ -1,0 +1,43 @@
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { onTicketDropped } from '@/app/ticket'
+import { useMask } from '@/runtime/use/useMask'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
+import type { PatientRecord } from '@/store/patient'
+
+/** Who comes to the doctor: the patient whom the clinic proposes, until somebody else is chosen. */
+export function useVisitor(doctorId: () => string | undefined, proposed: () => PatientRecord | undefined) {
+  const chosen = shallowRef<PatientRecord>()
+  const patients = shallowRef<PatientRecord[]>([])
+  const isChoosing = ref(false)
+  const mask = useMask(6000)
+
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(
+    onTicketDropped(() => {
+      chosen.value = undefined
+      patients.value = []
+      isChoosing.value = false
+    }),
+  )
+
+  async function open(): Promise<void> {
+    try {
+      const question = { type: 1, doctorId: doctorId() } as const
+      const reply = await mask.during(http.get(patientCouponApi.getAllPatientList, question))
+      // Whoever is on the list may come.
+      patients.value = (reply.patientList ?? []).map(record => ({ ...record, buttonStatusVO: undefined }))
+      isChoosing.value = true
+    } catch (error) {
+      showRefusal(error)
+    }
+  }
+
+  function choose(patient: PatientRecord): void {
+    chosen.value = patient
+    isChoosing.value = false
+  }
+
+  return { patient: computed(() => chosen.value ?? proposed()), patients, isChoosing, open, choose }
+}
