@@ -1,6 +1,6 @@
 import { html } from 'hono/html'
 import { area } from '../clinic.ts'
-import { agreements, customerService, herbField, pages, studioPages, type Text } from '../webPages/texts.ts'
+import { agreements, customerService, herbField, pages, type Text } from '../webPages/texts.ts'
 
 /** Web pages that the app shows: agreements, notices, the customer service. */
 export default area(({ web, settings }) => {
@@ -11,9 +11,6 @@ export default area(({ web, settings }) => {
   })
   for (const [path, text] of Object.entries(pages)) {
     web.get(`/vidozeravuro/${path}`, c => c.html(page(text, c.req.query('postCompanyName'))))
-  }
-  for (const [path, text] of Object.entries(studioPages)) {
-    web.get(`/workRoom/${path}`, c => c.html(page(text)))
   }
   web.get('/yulan/vozavo/medicinalField', c => c.html(page(herbField)))
   web.get('/chat/h5/v2/index.html', c => c.html(page(customerService)))

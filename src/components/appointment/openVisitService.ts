@@ -1,0 +1,49 @@
+import { getQingheKeServiceUrl, sobotUrl } from '@/app/customerService'
+import { globalData } from '@/app/globalData'
+import { openWebPage } from '@/app/webPages'
+
+interface ServiceCard {
+  orderId: string
+  personId?: string
+  patientName?: string
+  /** sex and age */
+  patient: string
+  doctorName?: string
+  consultantName?: string
+  /** whether the patient has told about themselves; missing where nobody asks for it */
+  record?: '已填' | '未填'
+  type?: string
+  status?: string
+  title: string
+  pictureUrl?: string
+  paidAt?: string
+}
+
+/** The customer service's chat, which already knows the visit that the patient asks about. */
+export async function openVisitService(card: ServiceCard): Promise<void> {
+  const { orderId } = card
+  const about = {
+    订单患者: card.patientName,
+    患者信息: card.patient,
+    医生姓名: card.doctorName,
+    顾问姓名: card.consultantName,
+    资料: card.record,
+    咨询类型: card.type,
+    订单ID: orderId,
+    客服平台: globalData.isIos ? undefined : getQingheKeServiceUrl(`meetOrder/meetOrder?orderId=${orderId}`),
+  }
+  await openWebPage(
+    sobotUrl(card.personId, {
+      source: 10,
+      params: JSON.stringify(about),
+      order_url: '暂无',
+      order_status: 0,
+      goods_count: 1,
+      total_fee: '',
+      status_custom: card.status,
+      order_code: orderId,
+      create_time: card.paidAt,
+      goods: JSON.stringify([{ name: card.title, pictureUrl: card.pictureUrl }]),
+    }),
+  )
+}
