@@ -4,6 +4,7 @@ import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { hindrance, orderNames, type Coupon } from '../coupons/coupon.ts'
+import { receiveGift, STUDIO_GIFT } from '../coupons/studioGift.ts'
 
 interface Campaign {
   name: string
@@ -157,7 +158,9 @@ export default area(clinic => {
     })
   })
   clinic.get(homeSearchApi.save618Coupon, ({ account, query }) => {
-    receive(account, query.ticketSource ?? '', query.sourceId)
+    const { ticketSource = '', sourceId = '' } = query
+    if (ticketSource === STUDIO_GIFT) receiveGift(clinic.state, account, sourceId)
+    else receive(account, ticketSource, sourceId)
     return true
   })
 })

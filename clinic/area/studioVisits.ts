@@ -6,6 +6,7 @@ import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { consultPrice } from '../consultPrice.ts'
 import { offeredFor } from '../coupons/coupon.ts'
+import { giftHindrance, giftIdOf, giftOf, lastDay } from '../coupons/studioGift.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { doctorOf, hasStudioHours, hospitalOf } from '../doctors/doctor.ts'
 import { canBook } from '../doctors/officeHours.ts'
@@ -108,6 +109,20 @@ export default area(clinic => {
       meetMode,
       nonInvestmentType: true,
       doctorMessage: note,
+    }
+  })
+
+  clinic.seed('studioGifts', () => ({}))
+  clinic.get(meetApi.getReceiveMeetingTicketStatus, ({ account, query, state }) => {
+    const { doctorId = '' } = query
+    const couponId = giftIdOf(account, doctorId)
+    return {
+      doctorName: doctorOf(state, doctorId).name,
+      ticketPrice: giftOf(state, doctorId).price,
+      expireTime: state.coupons[couponId]?.until ?? lastDay(),
+      meetId: studioIdOf(doctorId),
+      couponId,
+      code: giftHindrance(state, account, doctorId),
     }
   })
 

@@ -1,0 +1,62 @@
+import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import { refuse, type State } from '../clinic.ts'
+import type { Coupon } from './coupon.ts'
+
+/** Doctors give patients a coupon for their studio. */
+export interface StudioGift {
+  /** yuan */
+  price: number
+  left: number
+  ended?: boolean
+}
+
+declare module '../clinic.ts' {
+  interface State {
+    /** by doctor; the others give the usual one */
+    studioGifts: Record<string, StudioGift>
+  }
+}
+
+/** The `ticketSource` under which the app asks for one. */
+export const STUDIO_GIFT = '33'
+const ENDED = 40019
+const HAS_IT = 40020
+const NONE_LEFT = 40023
+const DAYS = 30
+
+export const giftOf = (state: State, doctorId: string): StudioGift =>
+  (state.studioGifts[doctorId] ??= { price: 50, left: 100 })
+
+export const giftIdOf = ({ personId }: Account, doctorId: string) => `${STUDIO_GIFT}-${doctorId}-${personId}`
+
+/** The last day of a coupon that is received now. */
+export const lastDay = () => formateDate(Date.now() + DAYS * ONE_DAY_TIMESTAMP)
+
+/** Why a person can't have it; nothing when they can. */
+export function giftHindrance(state: State, account: Account, doctorId: string): number | undefined {
+  const { ended, left } = giftOf(state, doctorId)
+  if (ended) return ENDED
+  if (state.coupons[giftIdOf(account, doctorId)]) return HAS_IT
+  return left ? undefined : NONE_LEFT
+}
+
+export function receiveGift(state: State, account: Account, doctorId: string): Coupon {
+  const hindrance = giftHindrance(state, account, doctorId)
+  if (hindrance) refuse(hindrance, '预约券领取失败')
+  const gift = giftOf(state, doctorId)
+  gift.left--
+  const couponId = giftIdOf(account, doctorId)
+  return (state.coupons[couponId] = {
+    couponId,
+    personId: account.personId,
+    name: '工作室预约券',
+    couponType: 4,
+    group: 'common',
+    off: gift.price,
+    floor: 0,
+    orderTypes: ['meet'],
+    doctorId,
+    until: lastDay(),
+  })
+}
