@@ -8,8 +8,8 @@ import { consultPrice } from '../consultPrice.ts'
 import { offeredFor } from '../coupons/coupon.ts'
 import { giftHindrance, giftIdOf, giftOf, lastDay } from '../coupons/studioGift.ts'
 import { briefOf } from '../doctors/cards.ts'
-import { doctorOf, hasStudioHours, hospitalOf } from '../doctors/doctor.ts'
-import { canBook } from '../doctors/officeHours.ts'
+import { doctorOf, hasStudioHours, type Doctor } from '../doctors/doctor.ts'
+import { bookableDays, placesLeft, placesOf, sittingsOf, type DutyPlace } from '../doctors/officeHours.ts'
 import {
   exactTimesFor,
   isTimeFree,
@@ -35,20 +35,30 @@ export default area(clinic => {
   const hasTimes = (state: State, meetId: string) =>
     slotsOf(state, roomOf(state, meetId)).date?.some(({ active }) => active !== -1) ?? false
 
+  /** 1: numbers can be had there */
+  const numbersAt = (state: State, doctor: Doctor, { dutyId }: DutyPlace) => {
+    const sittings = bookableDays().flatMap(day => sittingsOf(state, doctor, day))
+    return sittings.some(sitting => sitting.place.dutyId === dutyId && placesLeft(sitting)) ? 1 : 2
+  }
+
   clinic.get(homeSearchApi.getMeetDoctorInfoByDoctor, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
-    const { doctorId, hours } = doctor
-    const { organId, name: organName, grade, isPublic } = hospitalOf(state, doctor)
-    const isThere = hours.some(({ atStudio }) => !atStudio)
-    const hospital = { organName, dutyType: canBook(state, doctor) ? 1 : 2 }
-    const dutyId = `${doctorId}-${organId}`
-    const studio = hasStudioHours(doctor) && !studioOf(state, doctorId).closed ? studioIdOf(doctorId) : ''
+    const places = placesOf(state, doctor).map(place => ({
+      ...place,
+      dutyType: numbersAt(state, doctor, place),
+    }))
+    const hospitals = places.filter(({ hospital }) => hospital?.isPublic)
+    const others = places.filter(({ hospital }) => hospital && !hospital.isPublic)
+    const studio = studioIdOf(doctor.doctorId)
+    const hasStudio = hasStudioHours(doctor) && !studioOf(state, doctor.doctorId).closed
     return {
-      doctorDutyOrgans:
-        isThere && isPublic
-          ? [{ ...hospital, dutyId, labelList: [...(grade === '三甲' ? ['三甲'] : []), '公立'] }]
-          : [],
-      doctorWorkRooms: studio
+      doctorDutyOrgans: hospitals.map(({ name: organName, hospital, dutyId, dutyType }) => ({
+        organName,
+        dutyId,
+        dutyType,
+        labelList: [...(hospital?.grade === '三甲' ? ['三甲'] : []), '公立'],
+      })),
+      doctorWorkRooms: hasStudio
         ? [
             {
               address: roomOf(state, studio).address,
@@ -57,7 +67,11 @@ export default area(clinic => {
             },
           ]
         : [],
-      doctorPrivateDutyOrgans: isThere && !isPublic ? [{ ...hospital, meetId: dutyId }] : [],
+      doctorPrivateDutyOrgans: others.map(({ name: organName, dutyId: meetId, dutyType }) => ({
+        organName,
+        meetId,
+        dutyType,
+      })),
       doctorType: 1,
     }
   })
