@@ -113,7 +113,7 @@ export function concludeComplaint(state: State, { complaints, patientId }: Guida
   if (!hasFreeDoctor(state)) {
     return [
       STEP_NO_QUICK_DOCTOR,
-      '现在没有空闲的医生。您可以先#提交病情信息#，医生会尽快回复，也可以稍后重新咨询。',
+      '现在没有空闲的医生。您可以先把病情#留给医生#，医生会尽快回复，也可以稍后再来。',
     ]
   }
   return state.guidanceDesk.hasLevels

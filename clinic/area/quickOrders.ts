@@ -41,7 +41,7 @@ const CHANGED = 160002
 const NOBODY = 160001
 const IN_CONSULTATION = 170002
 
-const SORRY = '很抱歉，医生刚刚都忙起来了。费用将#原路退回#，您可以重新咨询，或先提交病情信息。'
+const SORRY = '很抱歉，医生刚刚都忙起来了。费用将#原路退回#，您可以先把病情留给医生，或稍后再来。'
 
 /** Who pays, is put through to whichever doctor is free, and talks against the clock. */
 export default area(clinic => {

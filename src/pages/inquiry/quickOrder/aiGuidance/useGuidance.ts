@@ -6,7 +6,6 @@ import { openPage } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
 import type { Said } from '@/components/chat/messages'
 import { hideToast } from '@/runtime/feedback'
-import { onShow } from '@/runtime/hooks'
 import { useMask } from '@/runtime/use/useMask'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
@@ -55,6 +54,8 @@ export function useGuidance() {
   const pastQuestions = shallowRef<readonly string[]>([])
   /** a doctor is there: the page is about to make way */
   const payEnd = ref(false)
+  /** the patient could be put through, but the room didn't open */
+  const isStuck = ref(false)
   /** why the guidance can't go on */
   const ending = shallowRef<{ code: number; message: string }>()
 
@@ -63,7 +64,13 @@ export function useGuidance() {
   let wantsNewQuestion = false
   /** ids of what came while the talk was on its way */
   let cameSince = new Set<string>()
+  /** how often the guidance has moved on, now and when the talk was asked for */
   let moves = 0
+  let movesBefore = 0
+  /** the page has shown a talk that wasn't over */
+  let isUnderWay = false
+  /** it has just begun anew: a clinic that still calls it over isn't asked again */
+  let isBegunAnew = false
 
   const has = (id: string) => lines.value.some(({ msgId }) => msgId === id)
   const remove = (id: string) => (lines.value = lines.value.filter(({ msgId }) => msgId !== id))
@@ -77,6 +84,7 @@ export function useGuidance() {
 
   const talk = useRecord(
     async () => {
+      movesBefore = moves
       cameSince = new Set()
       try {
         return await http.get(
@@ -89,70 +97,82 @@ export function useGuidance() {
         throw error
       }
     },
-    { when: 'call' },
+    { when: 'show' },
+  )
+  watch(
+    () => talk.data,
+    reply => reply && void take(reply),
+    { flush: 'sync' },
   )
 
-  async function load(isAnew = false): Promise<void> {
-    const move = moves
-    const reply = await talk.load()
-    if (!reply) return
+  async function take(reply: GuidanceTalk): Promise<void> {
     // It may not know yet where the patient has come meanwhile.
-    if (move !== moves) return load(isAnew)
+    if (movesBefore !== moves) return void talk.load()
+    const { step: next, aiChatMsgList = [] } = reply
+    if (next === STEPFROM.AIEND && !isUnderWay) return beginAnew()
     patientId.value = reply.patientId ?? ''
-    if (reply.step === STEPFROM.AIEND) return resume(reply, isAnew)
-    take(reply)
+    showLines(aiChatMsgList)
+    if (next === STEPFROM.AIEND) return conclude(aiChatMsgList)
+    isUnderWay = true
+    isBegunAnew = false
     // The clinic may not know yet what is paid.
-    const isPaid = reply.step === STEPFROM.STEP_CHOOSE_QUICK_DOCTOR && isConfirmationDue()
-    await goTo(isPaid ? STEPFROM.STEP_PAID : reply.step)
-    if (isPaid) void confirmPayment(() => timer.pause(3000))
+    const isPaid = next === STEPFROM.STEP_CHOOSE_QUICK_DOCTOR && isConfirmationDue()
+    if (isPaid && step.value !== STEPFROM.STEP_PAID) void confirmPayment(() => timer.pause(3000))
+    await goTo(isPaid ? STEPFROM.STEP_PAID : next)
   }
 
-  function take({ aiChatMsgList = [] }: GuidanceTalk): void {
-    const told = new Set(aiChatMsgList.map(({ msgId }) => msgId))
+  function showLines(told: readonly AiGuidanceMessage[]): void {
+    const known = new Set(told.map(({ msgId }) => msgId))
     const news = lines.value.filter(
-      ({ msgId, sendOver }) => !told.has(msgId) && (sendOver === false || cameSince.has(msgId)),
+      ({ msgId, sendOver }) => !known.has(msgId) && (sendOver === false || cameSince.has(msgId)),
     )
-    lines.value = [...aiChatMsgList.filter(message => !isAllocation(message)).map(toLine), ...news]
+    lines.value = [...told.filter(message => !isAllocation(message)).map(toLine), ...news]
   }
 
-  /** Whoever comes back to a guidance that is over begins a new one, but for those who were waiting for their doctor. */
-  async function resume({ aiChatMsgList = [] }: GuidanceTalk, isAnew: boolean): Promise<void> {
-    if (step.value === STEPFROM.STEP_PAID) {
-      const found = aiChatMsgList.findLast(isAllocation)
-      return found ? follow(found) : leaveFor('pages/inquiry/quickOrder/chatingList')
-    }
+  /** Whoever opens a guidance that is over wants another one. */
+  async function beginAnew(): Promise<void> {
     step.value = STEPFROM.REFILL
-    if (!isAnew) await refill().catch(explain)
+    if (!isBegunAnew) await refill().catch(explain)
+  }
+
+  /** It came to its end while the line was down, or the patient was paying. */
+  function conclude(told: readonly AiGuidanceMessage[]): void {
+    const found = told.findLast(isAllocation)
+    if (found) follow(found)
+    else if (step.value === STEPFROM.STEP_PAID) void leaveFor('pages/inquiry/quickOrder/chatingList')
+    else void goTo(STEPFROM.AIEND)
   }
 
   async function goTo(next: number): Promise<void> {
     const move = ++moves
     const hasPast = next === STEPFROM.SYMPTOM && !wantsNewQuestion
-    const past = hasPast ? await http.get(chatTriageApi.historyConsultList).catch(() => []) : []
+    const past = hasPast
+      ? await http.get(chatTriageApi.historyConsultList, undefined, { silent: true }).catch(() => [])
+      : []
     if (move !== moves) return
     pastQuestions.value = past ?? []
     step.value = next
-    if (next === STEPFROM.AIEND) void room.load()
+    if (next === STEPFROM.AIEND) void openRoom()
   }
 
   // The talk shows who is ill.
   watch(patientId, id => {
-    if (id && id !== talk.data?.patientId) void load()
+    if (id && id !== talk.data?.patientId) void talk.load()
   })
 
   /** Without a level to choose, the patient is put through at once. */
-  const room = useRecord(
-    async () => {
-      if (!isHere()) return
-      const { topicId, orderId } = await http.form(quickConsultApi.createQuickConsultOrder).catch(error => {
-        explain(error)
-        throw error
-      })
-      if (!topicId) throw new Error('The clinic has named no room.')
-      await leaveFor('pages/inquiry/quickOrder/quickOrderChat', { topicId, orderId, fromAiguidance: 1 })
-    },
-    { when: 'call' },
-  )
+  const { submit: openRoom } = useSubmit(async () => {
+    if (!isHere()) return
+    isStuck.value = false
+    try {
+      const { topicId, orderId } = await http.form(quickConsultApi.createQuickConsultOrder)
+      const query = { topicId, orderId, fromAiguidance: 1 }
+      if (topicId) await leaveFor('pages/inquiry/quickOrder/quickOrderChat', query)
+    } catch (error) {
+      explain(error)
+    }
+    isStuck.value = true
+  })
 
   function hear(text: string): void {
     const message = parseJson<AiGuidanceMessage>(text)
@@ -172,9 +192,8 @@ export function useGuidance() {
     timer.after(300, () => void leaveFor(route, { topicId, doctorId, patientId, fromAiguidance: 1 }))
   }
 
-  const socket = useSocket({ hear, opened: () => void load() })
+  const socket = useSocket({ hear, opened: () => void talk.load() })
   socket.open(() => socketAddress('/hisWebsocket/ws/aiGuidance/chatMsg/patient'))
-  onShow(() => void load())
 
   /** Yields whether the clinic has the answer. */
   const { submit: answer } = useSubmit(async (msg: string): Promise<boolean> => {
@@ -183,8 +202,11 @@ export function useGuidance() {
     lines.value = [...lines.value, { ...sent, msgTime: Date.now() }]
     try {
       const reply = await http.post(chatTriageApi.sendAiMsg, sent)
-      // Of a talk that has begun anew meanwhile the answer is no part.
-      if (!has(sent.msgId)) return true
+      // The talk has begun anew meanwhile: only the clinic knows what it made of the answer.
+      if (!has(sent.msgId)) {
+        await talk.load()
+        return true
+      }
       lines.value = lines.value.map(line => (line.msgId === sent.msgId ? { ...line, sendOver: true } : line))
       patientId.value = reply.patientId ?? ''
       if (reply.step === STEPFROM.STEP_CHOOSE_QUICK_DOCTOR && isNewPatient) {
@@ -196,7 +218,7 @@ export function useGuidance() {
       remove(sent.msgId)
       explain(error)
       // Perhaps only the reply was lost.
-      if (refusal(error).code === undefined) await load()
+      if (refusal(error).code === undefined) await talk.load()
       return has(sent.msgId)
     }
   })
@@ -209,7 +231,7 @@ export function useGuidance() {
       isNewPatient = true
       sensorTrack(CREATE_PATIENT_CLICK, { create_patient_click_url: arrival.zh_url })
       await http.post(chatTriageApi.createNewOpe, { opeType: '1' })
-      await load()
+      await talk.load()
     })
 
   const confirmPatient = (chosen: string) =>
@@ -223,20 +245,22 @@ export function useGuidance() {
     choose(async () => {
       await http.post(chatTriageApi.createNewOpe, { opeType: '2' })
       wantsNewQuestion = true
-      await load()
+      await talk.load()
     })
 
   /** A former complaint; an empty one leaves what was told for the next free doctor. */
   const recordSymptom = (symptom: string) =>
     choose(async () => goTo(await http.post(chatTriageApi.recordSymptom, { symptom, qingheQuick: true })))
 
-  async function refill(): Promise<void> {
+  const { submit: refill } = useSubmit(async (): Promise<void> => {
     const { flag } = await http.post(chatTriageApi.refillInfo)
     if (flag !== 1) return
     lines.value = []
     isNewPatient = wantsNewQuestion = false
-    await load(true)
-  }
+    isUnderWay = false
+    isBegunAnew = true
+    await talk.load()
+  })
 
   /** The patient has read why it can't go on. */
   async function leave(): Promise<void> {
@@ -258,8 +282,8 @@ export function useGuidance() {
     patientId,
     payEnd,
     ending,
-    room,
-    load,
+    isStuck,
+    openRoom,
     goTo,
     answer,
     addNew,

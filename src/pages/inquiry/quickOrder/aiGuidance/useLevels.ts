@@ -95,10 +95,12 @@ export function useLevels(guidance: Guidance) {
     return { step }
   }
 
-  const doctorTap = throttle((level: QuickDoctorLevel) => {
+  function doctorTap(level: QuickDoctorLevel): void {
+    const isAsked = checkout.busy.value && wish.value?.level.quickDoctorType === level.quickDoctorType
+    if (isAsked) return
     wish.value = { level, price: level.price, payChannel: payTypeList[0].channel }
     void checkout.proceed(check)
-  }, 800)
+  }
 
   function payClick(payChannel: string): void {
     if (!wish.value) return

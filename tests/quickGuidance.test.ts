@@ -1,0 +1,131 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { STEPFROM } from '@/server/types/aiGuidance'
+import { expect, journey, type Patient } from './journey'
+
+const guidance = 'pages/inquiry/quickOrder/aiGuidance'
+const room = 'pages/inquiry/quickOrder/quickOrderChat'
+
+async function answers(patient: Patient, field: string, text: string): Promise<void> {
+  await patient.fills(field, text)
+  await patient.taps('发送')
+}
+
+/** 林淑芬 tells again what she has complained of before. */
+async function comesToLevels(patient: Patient): Promise<void> {
+  await patient.isLoggedIn()
+  await patient.open(guidance)
+  await patient.taps('林淑芬')
+  await patient.taps('饭后胃胀，总打嗝')
+  await patient.sees('不限职称')
+}
+
+journey('somebody who knows no doctor is put through to one', async ({ patient, clinic }) => {
+  await patient.isLoggedIn('newcomer')
+  await patient.open('pages/tabbar/message')
+  await patient.taps('免费咨询')
+  await answers(patient, '姓名不能超过6个字', '王小宝')
+  await answers(patient, '请输入您的年龄', '121')
+  await patient.sees('输入的年龄不能大于120岁')
+  await answers(patient, '请输入您的年龄', '0')
+  await answers(patient, '请输入月份', '7')
+  await patient.taps('男')
+  // The answer arrives, the reply doesn't.
+  await clinic.next(chatTriageApi.sendAiMsg, { status: 502 })
+  await answers(patient, '请输入您的症状,70字以内', '咳嗽两天')
+  await patient.sees('请求失败,请稍后再试')
+  await patient.taps('发送')
+  await patient.sees(/孩子的/)
+  await answers(patient, '请输入您的症状,70字以内', '没有发烧')
+
+  await patient.taps('主任/副主任医师')
+  await patient.taps('微信支付')
+  await patient.taps('取消支付')
+  await patient.taps('支付宝支付')
+  await patient.taps('确认支付')
+  await patient.sees('正在为您分配医生')
+  await patient.arrivesAt(room, { fromAiguidance: 1 })
+
+  await patient.open('pages/inquiry/quickOrder/chatingList')
+  await patient.sees('王小宝')
+})
+
+journey('what is paid is never asked for again, and leads to the doctor', async ({ patient, clinic }) => {
+  await comesToLevels(patient)
+  await patient.phone(phone => phone.set({ payment: 'success' }))
+  await clinic.next(quickConsultApi.notifyPaySuccess, { status: 502, times: 2 })
+  // Nobody is found until the line is down.
+  await clinic.state({ allocation: { pause: 0 } })
+  await patient.taps('主治/住院医师')
+  await patient.taps('微信支付')
+  await patient.sees('正在为您分配医生')
+
+  // The clinic doesn't know of the payment yet.
+  const unknowing = { step: STEPFROM.STEP_CHOOSE_QUICK_DOCTOR }
+  await clinic.next(chatTriageApi.getAiChatData, { data: unknowing })
+  await clinic.drop('aiGuidance')
+  await expect
+    .poll(() => clinic.requests(quickConsultApi.notifyPaySuccess), { timeout: 10_000 })
+    .toHaveLength(3)
+  await patient.sees('正在为您分配医生')
+
+  const found = {
+    step: STEPFROM.AIEND,
+    selfDoctor: true,
+    topicId: 'd1-p1001',
+    doctorId: 'd1',
+    patientId: 'p1001',
+  }
+  const allocation = {
+    msgId: 'a1',
+    from: 1,
+    msgScene: 'QuickConsultDoctorAllocation',
+    desc: JSON.stringify(found),
+  }
+  await clinic.next(chatTriageApi.getAiChatData, {
+    data: { step: STEPFROM.AIEND, aiChatMsgList: [allocation] },
+  })
+  await clinic.drop('aiGuidance')
+  await patient.arrivesAt(room, { topicId: 'd1-p1001' })
+  expect(await clinic.requests(quickConsultApi.quickConsultOrder)).toHaveLength(1)
+})
+
+journey('a free level that is gone is tried once more, and others stay', async ({ patient, clinic }) => {
+  await comesToLevels(patient)
+  await clinic.next(quickConsultApi.quickConsultOrder, { code: 160002, message: '医生刚刚约满', times: 2 })
+  await patient.taps('不限职称')
+  await patient.sees('医生刚刚约满')
+  expect(await clinic.requests(quickConsultApi.quickConsultOrder)).toHaveLength(2)
+
+  await clinic.state({ quickLevels: { 1: { isFull: true } } })
+  await patient.taps('点此刷新服务')
+  await patient.sees('当前已满')
+  await clinic.state({ quickLevels: { 1: { isFull: false } }, allocation: { isOutside: true } })
+  await patient.taps('不限职称')
+  await patient.arrivesAt('pages/inquiry/chat', { fromAiguidance: 1 })
+})
+
+journey('whoever begins anew is asked from the start, whatever comes late', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open(guidance)
+  await patient.taps('新建就诊人')
+  await clinic.next(chatTriageApi.sendAiMsg, { data: { step: STEPFROM.AGE_YEAR }, delay: 1500 })
+  await answers(patient, '姓名不能超过6个字', '林青')
+  await patient.taps('重填资料')
+  await patient.taps('周明远')
+  await patient.sees(/周明远哪里不舒服/)
+  await patient.fills('请输入您的症状,70字以内', '腰酸')
+})
+
+journey('without a free doctor the complaint is left for the next one', async ({ patient, clinic }) => {
+  await clinic.state({ guidanceDesk: { isClosed: true } })
+  await patient.isLoggedIn()
+  await patient.open(guidance)
+  await patient.sees('点此找专家')
+  await patient.taps('林淑芬')
+  await patient.taps('饭后胃胀，总打嗝')
+  await clinic.next(quickConsultApi.createQuickConsultOrder, { status: 502 })
+  await patient.taps('提交病情信息')
+  await patient.taps('点击重试')
+  await patient.arrivesAt(room, { fromAiguidance: 1 })
+})
