@@ -116,9 +116,15 @@ export function useGuidance() {
     isUnderWay = true
     isBegunAnew = false
     // The clinic may not know yet what is paid.
-    const isPaid = next === STEPFROM.STEP_CHOOSE_QUICK_DOCTOR && isConfirmationDue()
-    if (isPaid && step.value !== STEPFROM.STEP_PAID) void confirmPayment(() => timer.pause(3000))
-    await goTo(isPaid ? STEPFROM.STEP_PAID : next)
+    if (next !== STEPFROM.STEP_CHOOSE_QUICK_DOCTOR || !isConfirmationDue()) await goTo(next)
+    else if (step.value !== STEPFROM.STEP_PAID) await awaitDoctor()
+  }
+
+  /** What is paid is told until the clinic knows. By then it may have found a doctor, or nobody. */
+  async function awaitDoctor(orderId?: string): Promise<void> {
+    await goTo(STEPFROM.STEP_PAID)
+    await confirmPayment(() => timer.pause(3000), orderId)
+    await talk.load()
   }
 
   function showLines(told: readonly AiGuidanceMessage[]): void {
@@ -285,6 +291,7 @@ export function useGuidance() {
     isStuck,
     openRoom,
     goTo,
+    awaitDoctor,
     answer,
     addNew,
     confirmPatient,

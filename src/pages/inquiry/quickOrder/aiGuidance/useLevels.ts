@@ -6,13 +6,11 @@ import { getRouteInfo } from '@/app/routeInfo'
 import { payTypeList } from '@/payment/channels'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { useRecord } from '@/runtime/use/useRecord'
-import { useTimer } from '@/runtime/use/useTimer'
 import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { STEPFROM, type GuidanceAnswer, type QuickDoctorLevel } from '@/server/types/aiGuidance'
 import { throttle } from '@/utils/timing'
-import { confirmPayment } from './paidOrder'
 import type { Guidance } from './useGuidance'
 
 /** The price or the doctors have changed since the patient saw them. */
@@ -30,7 +28,6 @@ interface Wish {
 /** The ranks of doctors to choose from, and the purchase of a consultation with the first who is free. */
 export function useLevels(guidance: Guidance) {
   const arrival = getRouteInfo()
-  const timer = useTimer()
   const wish = shallowRef<Wish>()
   /** the patient chooses how to pay */
   const showPay = ref(false)
@@ -58,15 +55,15 @@ export function useLevels(guidance: Guidance) {
     },
     refused(error, refused) {
       showPay.value = false
-      void offers.load()
+      // Perhaps only the reply was lost.
+      void guidance.talk.load()
       if (Number(refusal(error).code) !== CHANGED || refused.isSecondTry) return showRefusal(error)
       wish.value = { ...refused, isSecondTry: true }
       void checkout.proceed(check)
     },
-    next: async ({ orderId }) => {
+    async next({ orderId }) {
       showPay.value = false
-      await guidance.goTo(STEPFROM.STEP_PAID)
-      void confirmPayment(() => timer.pause(3000), orderId)
+      void guidance.awaitDoctor(orderId)
     },
     stays: true,
   })
@@ -114,12 +111,12 @@ export function useLevels(guidance: Guidance) {
   }
 
   watch(
-    () => guidance.step,
-    (step, former) => {
+    () => [guidance.step, guidance.talk.data] as const,
+    ([step], [former]) => {
       if (step === STEPFROM.STEP_CHOOSE_QUICK_DOCTOR) void offers.load()
       else showPay.value = false
       // Nobody was found for what was paid: the money comes back, and the next consultation is a new purchase.
-      if (former === STEPFROM.STEP_PAID) checkout.end()
+      if (former === STEPFROM.STEP_PAID && step !== former) checkout.end()
     },
   )
 
