@@ -82,8 +82,11 @@ function dayOf(doctor: Doctor, day: string, sittings: Sitting[], reminders: stri
 function organOf(state: State, doctor: Doctor, place: DutyPlace, reminders: string[]): DutyOrgan {
   const { doctorId } = doctor
   const days = bookableDays().map(day => {
-    const here = sittingsOf(state, doctor, day).filter(sitting => sitting.place.dutyId === place.dutyId)
-    return dayOf(doctor, day, here, reminders)
+    const here = sittingsOf(state, doctor, day)
+      .filter(sitting => sitting.place.dutyId === place.dutyId)
+      .sort((one, other) => (place.isWish ? placesLeft(other) - placesLeft(one) : 0))
+    // Where the doctor finds the hour, a day is all that there is to choose.
+    return dayOf(doctor, day, place.isWish ? here.slice(0, 1) : here, reminders)
   })
   return {
     dutyId: place.dutyId,
@@ -116,6 +119,9 @@ function chooseOrgan(organs: DutyOrgan[], dutyIds: unknown[], day?: string): Dut
 /** When and where doctors receive patients, for whoever wants to register. */
 export default area(clinic => {
   clinic.seed('dutyReminders', () => ({}))
+
+  // The clinic's app for browsers is this one.
+  clinic.web.get('/patient/', c => c.redirect('/'))
 
   clinic.get(appointmentHerbApi.getDoctorSimpleInfo, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
