@@ -3,7 +3,8 @@ import { effectScope } from 'vue'
 import type { Page } from '@/runtime/pages'
 import { http } from '@/server/http'
 import type { DutyCalendar, DutyCalendarRequest } from '@/server/types/dutyCalendar'
-import { organList, useCalendar } from './useCalendar'
+import { organList } from './ahead'
+import { useCalendar } from './useCalendar'
 
 const page = vi.hoisted(() => ({ query: {} as Page['query'], show: (): unknown => undefined }))
 vi.mock('@/runtime/hooks', () => ({

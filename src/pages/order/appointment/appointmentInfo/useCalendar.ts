@@ -5,43 +5,27 @@ import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
 import type { DutyCalendar, DutyOrgan } from '@/server/types/dutyCalendar'
-
-/** Links name places as a JSON list, or parted by commas. */
-export function organList(ids = ''): string {
-  if (!ids || /^\[.*\]$/.test(ids)) return ids
-  return JSON.stringify(ids.split(','))
-}
+import { askCalendar, calendarRequest } from './ahead'
 
 /** The doctor closes a day by staying away; every other one can be looked at. */
 export const isClosed = ({ dutyType }: { dutyType: number }): boolean => dutyType === 0
 
 /** Where the doctor receives patients, and the days of one place. Each time the page comes into view it is asked anew. */
 export function useCalendar() {
-  const { query } = usePage()
-  const { doctorId = '', msgSource = '', fastLabel, fromShare = '0' } = query
-  const organIds = organList(query.organIds)
-  /** what the patient came for: it counts once */
-  let expected = { expectDutyId: query.expectDutyId ?? '', expectDay: query.expectDay ?? '' }
+  const page = usePage()
+  const first = calendarRequest(page.query)
+  /** The day for which the patient came counts once. */
+  let isFirst = true
 
   /** the place that the patient wants to see; its days may still be on their way */
-  const dutyId = ref(query.dutyId ?? '')
+  const dutyId = ref(first.dutyId)
   const dayKey = ref('')
 
   const calendar: ClinicRecord<DutyCalendar> = useRecord(
     async () => {
-      const reply = await http.get(appointmentHerbApi.dutyList, {
-        noDuty: Boolean(query.noDuty),
-        organIds,
-        source: '',
-        doctorId,
-        dutyId: dutyId.value,
-        ...expected,
-        msgSource,
-        fastLabel,
-        showMeet: true,
-        fromShare,
-      })
-      expected = { expectDutyId: '', expectDay: '' }
+      const later = { ...first, dutyId: dutyId.value, expectDutyId: '', expectDay: '' }
+      const reply = await (isFirst ? askCalendar(page) : http.get(appointmentHerbApi.dutyList, later))
+      isFirst = false
       // What the patient looks at doesn't vanish.
       return reply.dutyInfoVOList?.length ? reply : (calendar.data ?? reply)
     },
