@@ -1,4 +1,4 @@
-import { ONE_MIN_TIMESTAMP } from '@/utils/time'
+import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
 import { refuse, type State } from './clinic.ts'
 import type { OfficeHours } from './doctors/doctor.ts'
 
@@ -34,6 +34,8 @@ export interface Registration extends Booking {
   status: 'unpaid' | 'waiting' | 'cancelled' | 'missed' | 'collected' | 'visited'
   /** until when the place is kept for whoever is paying, in milliseconds */
   heldUntil: number
+  /** milliseconds */
+  cancelledAt?: number
 }
 
 declare module './clinic.ts' {
@@ -76,8 +78,20 @@ export function register(state: State, booking: Booking): Registration {
   return (state.registrations[registration.orderId] = registration)
 }
 
-/** The number is free again at once. */
+/** The number is free again at once. On the day itself it can't be given back. */
 export function cancelRegistration(registration: Registration): void {
   if (registration.status !== 'waiting') refuse(40016, '该预约已结束，无法退号')
-  registration.status = 'cancelled'
+  if (registration.day <= formateDate(Date.now())) refuse(40016, '就诊当天不可退号')
+  Object.assign(registration, { status: 'cancelled', cancelledAt: Date.now() })
+}
+
+/** so many cancellations on one day keep a person from registering for a while */
+export const MOST_CANCELLED = 3
+const BARRED = 7 * ONE_DAY_TIMESTAMP
+
+export function mayRegister(state: State, personId: string): boolean {
+  const days = Object.values(state.registrations)
+    .filter(each => each.personId === personId && Date.now() - (each.cancelledAt ?? 0) < BARRED)
+    .map(({ cancelledAt }) => formateDate(cancelledAt))
+  return !days.some(day => days.filter(each => each === day).length >= MOST_CANCELLED)
 }

@@ -84,14 +84,15 @@ function checkIdentity(state: State, name: string, number: string, idCardType?: 
   if (!isNumber || (owner && owner.nickName !== name)) refuse(40014, '姓名与证件号不匹配')
 }
 
-function readinessOf(state: State, account: Account, source = '', patient?: Patient): ReadinessType {
+/** `expected`: somebody who is to come in person, and whom the place wants to reach. */
+function readinessOf(state: State, account: Account, expected?: Patient): ReadinessType {
   const patients = patientsOf(state, account)
   if (!patients.some(({ nickName }) => nickName)) {
     if (account.phoneNumber) return '2'
     return patients.length ? '1' : '4'
   }
   if (!account.phoneNumber) return '3'
-  return source === 'APPOINTMENT' && patient && !patient.phoneNumber ? '5' : '0'
+  return expected && !expected.phoneNumber ? '5' : '0'
 }
 
 function sendCode({ account, body, state }: { account: Account; body: SmsCodeRequest; state: State }) {
@@ -197,9 +198,10 @@ export default area(clinic => {
   clinic.get(chatTriageApi.jumpToWhere, ({ account, query, state }) => {
     const patients = patientsOf(state, account)
     const patient = patients.find(({ patientId }) => patientId === query.patientId) ?? patients[0]
-    const wantsIdCard = query.source === 'APPOINTMENT' && patient && !patient.idCard
+    const isAppointment = query.source === 'APPOINTMENT'
+    const wantsIdCard = isAppointment && patient && !patient.idCard
     return {
-      type: readinessOf(state, account, query.source, patient),
+      type: readinessOf(state, account, isAppointment || query.patientId ? patient : undefined),
       needIdCard: wantsIdCard ? '1' : '0',
       patientId: patient?.patientId ?? '',
     }

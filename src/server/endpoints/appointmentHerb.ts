@@ -30,6 +30,16 @@ import type {
   PayAdvanceInfo,
 } from '../types/payAdvance'
 import type {
+  OneRegistration,
+  RefundReasons,
+  RegistrationOrder,
+  RegistrationPageRequest,
+  RegistrationPayPage,
+  RegistrationPayRequest,
+  RegistrationPlace,
+  RegistrationTimeOption,
+} from '../types/registration'
+import type {
   BuyHerbBaseInfo,
   BuyHerbFee,
   BuyHerbOrder,
@@ -91,9 +101,14 @@ export const appointmentHerbApi = {
   ),
   getDoctorSimpleInfo: get<{ doctorId: string }, DutyDoctor>('/patientApi/doctor/getDoctorSimpleInfo'),
   getAppointmentOrderDetail: get('/patientApi/duty/appointmentOrderDetail'),
-  appointmentPayURL: post('/patientApi/duty/appointmentPay'),
-  getAppointmentPayPage: get('/patientApi/duty/appointmentPayPage'),
-  appointmentRefund: post('/patientApi/duty/appointmentRefund'),
+  appointmentPayURL: post<RegistrationPayRequest, RegistrationOrder>('/patientApi/duty/appointmentPay'),
+  getAppointmentPayPage: get<RegistrationPageRequest, RegistrationPayPage>(
+    '/patientApi/duty/appointmentPayPage',
+  ),
+  /** Partner clinics ask for no reason. */
+  appointmentRefund: post<OneRegistration & { reason?: string }, unknown>(
+    '/patientApi/duty/appointmentRefund',
+  ),
   /** answers what the patient is told */
   appointmentRemind: post<{ doctorId: string; dutyId: string; appointKey: string }, string>(
     '/patientApi/duty/appointmentRemind',
@@ -103,15 +118,19 @@ export const appointmentHerbApi = {
     string
   >('/patientApi/duty/appointmentRemindNew'),
   changeAppointmentTimeApi: get('/patientApi/duty/changeAppointmentTime'),
-  confirmSelectTime: get('/patientApi/duty/confirmSelectTime'),
+  confirmSelectTime: get<RegistrationPlace & { selectTime: string }, unknown>(
+    '/patientApi/duty/confirmSelectTime',
+  ),
   dutyList: get<DutyCalendarRequest, DutyCalendar>('/patientApi/duty/duty'),
-  getAppointmentRefundReason: get('/patientApi/duty/getAppointmentRefundReason'),
+  getAppointmentRefundReason: get<OneRegistration, RefundReasons>(
+    '/patientApi/duty/getAppointmentRefundReason',
+  ),
   getAppointmentTimeList: get<
     { doctorId: string; dutyId: string; customerOrgan: boolean; appointKey: string },
     AppointmentSlots
   >('/patientApi/duty/getAppointmentTimeList'),
   getAppointmentTimesApi: get('/patientApi/duty/getAppointmentTimes'),
-  getSelectTime: get('/patientApi/duty/getSelectTime'),
+  getSelectTime: get<RegistrationPlace, RegistrationTimeOption[]>('/patientApi/duty/getSelectTime'),
   payOrderDetail: get<OneExtraFee, ExtraFeeOrder>('/patientApi/extra/order/orderDetail'),
   payExtra: post<{ orderId: string; channel: string }, { payInfo?: string } | undefined>(
     '/patientApi/extra/order/payExtra',

@@ -1,0 +1,148 @@
+import { computed, reactive, ref } from 'vue'
+import { globalData } from '@/app/globalData'
+import { navigateBackOrReLaunch } from '@/app/openPage'
+import { getRouteInfo } from '@/app/routeInfo'
+import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
+import { usePaymentStore } from '@/payment/channels'
+import { useCheckout, type Still } from '@/payment/useCheckout'
+import { hideToast, showModal } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { getDoctorShareType } from '@/server/doctorMeeting'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import { feeOf, sameDayNotice, timeOf } from './offer'
+
+/** The place is for today, and the patient must know what that means. */
+const SAME_DAY = 130014
+
+interface Course {
+  /** the page of the order */
+  orderPage: 'pages/appointment/order' | 'pages/order/appointment/appointmentOrder'
+  /** Whether this patient can be registered; whoever can't has been told why. */
+  mayRegister?: (patientId: string) => Promise<boolean>
+  /** The clinic didn't make the order. */
+  refused?: () => void
+}
+
+/** What the page's query names, from the first look at it to its order: for whom it is, at what time, and the payment. */
+export function useRegistration({ orderPage, mayRegister, refused }: Course) {
+  const { query } = usePage()
+  const { doctorId = '', dutyId = '', appointKey = '' } = query
+  const place = { doctorId, dutyId, appointKey }
+  const arrival = getRouteInfo()
+  const payments = usePaymentStore()
+  const timer = useTimer()
+  const { isHere, leaveFor } = useWayOn()
+
+  /** what the patient has chosen on this page; else the clinic's proposal counts */
+  const chosen = reactive({ patientId: '', time: '' })
+  const knowsSameDay = ref(false)
+
+  const request = (patientId: string, appointTime: string) => ({
+    ...place,
+    patientId,
+    cId: patientId,
+    profileId: query.profileId,
+    officialOrgan: query.officialOrgan,
+    customerOrgan: query.customerOrgan,
+    limitType: query.limitType,
+    appointTime,
+    appointNum: query.appointNum || '0',
+  })
+
+  async function turnBack(title: string): Promise<void> {
+    hideToast()
+    await showModal({ title, confirmText: '返回', showCancel: false })
+    if (isHere()) await navigateBackOrReLaunch()
+  }
+
+  const offer = useRecord(async () => {
+    const patientId = chosen.patientId || query.patientId || ''
+    try {
+      return await http.get(appointmentHerbApi.getAppointmentPayPage, {
+        ...request(patientId, chosen.time || query.appointTime || ''),
+        cId: chosen.patientId || query.cId || patientId,
+        choosePatientId: patientId,
+      })
+    } catch (error) {
+      const { message } = refusal(error)
+      if (message) void turnBack(message)
+      throw error
+    }
+  })
+
+  const patientId = computed(() => chosen.patientId || (offer.data?.patientId ?? ''))
+  const time = computed(() => chosen.time || timeOf(offer.data))
+  const fee = computed(() => feeOf(offer.data))
+
+  /** What was chosen is asked for anew before it can be booked. */
+  const wish = computed(() =>
+    offer.data && !offer.loading
+      ? {
+          offer: offer.data,
+          patientId: patientId.value,
+          time: time.value,
+          payChannel: payments.currentChannel,
+        }
+      : undefined,
+  )
+  type Wish = NonNullable<typeof wish.value>
+
+  async function order({ offer, patientId, time, payChannel }: Wish, still: Still) {
+    if (mayRegister && !(await still(mayRegister(patientId)))) return
+    const { consultFee, freeAppointment, officialOrgan, extraMoney, canChangeAppointTime } = offer
+    const made = await http.post(appointmentHerbApi.appointmentPayURL, {
+      ...request(patientId, time),
+      channel: payChannel,
+      consultFee,
+      freeAppointment,
+      officialOrgan,
+      extraMoney,
+      canChangeAppointTime,
+      confirmCurrentDay: knowsSameDay.value,
+      source: '',
+      payConsultResultUrl: arrival.zh_url,
+      payConsultResultReferrer:
+        globalData.biz_source_terminal || sensorUtilFactory.getStoredPreClickArea() || '外部入口',
+      trackId: globalData._qh_trackId,
+      fromShare: getDoctorShareType(doctorId),
+    })
+    return { ...made, payInfo: made.freeAppointment ? '' : (made.payInfo ?? '') }
+  }
+
+  async function tellSameDay(isOvertime?: boolean): Promise<void> {
+    await showModal({ content: sameDayNotice(isOvertime), confirmText: '我知道了', showCancel: false })
+    knowsSameDay.value = true
+  }
+
+  const checkout = useCheckout({
+    wish: () => wish.value,
+    order,
+    refused(error, { offer }) {
+      if (Number(refusal(error).code) === SAME_DAY) return void tellSameDay(offer.officialOrgan)
+      refused?.()
+      showRefusal(error)
+    },
+    async next({ payInfo, orderId, registrationSheetId }) {
+      if (payInfo) await timer.pause(2000)
+      await leaveFor(orderPage, { doctorId, orderId, registrationSheetId })
+    },
+  })
+
+  function choosePatient(id: string): Promise<unknown> {
+    chosen.patientId = id
+    return offer.load()
+  }
+
+  function chooseTime(time: string): void {
+    chosen.time = time
+  }
+
+  return { place, offer, patientId, time, fee, choosePatient, chooseTime, ...checkout }
+}
+
+export type Registration = ReturnType<typeof useRegistration>
