@@ -5,10 +5,14 @@ import { defineConfig } from 'vite'
 import { compileHint } from './build/compileHint.ts'
 import { rpx } from './build/rpx.ts'
 
-/** A page comes in its own file, its area's and the one that all pages share: each file costs a slow line its time. */
+/**
+ * A page comes in its own file, its area's and the one that all pages share: each file costs a slow line its time. What
+ * the home page shows later has one for itself, since it comes at nearly every start.
+ */
 const codeSplitting = {
   groups: [
-    { name: 'start', tags: ['$initial' as const], priority: 2 },
+    { name: 'start', tags: ['$initial' as const], priority: 3 },
+    { name: 'home', test: /src[\\/]pages[\\/]index[\\/]/, priority: 2 },
     { name: 'shared', test: /src[\\/](?!pages)|node_modules/, minShareCount: 2, priority: 1 },
     {
       debugName: 'area',
