@@ -119,6 +119,7 @@ export function useBooking(refresh: () => unknown) {
     simplePvClick('appointmentInfoPageBuy')
     sensorUtilFactory.setPreClickArea('预约信息页立即预约按钮')
     const wanted = { organ, day, period }
+    end()
     if (organ.doctorMeet) {
       const { doctorId, dutyId: meetId } = organ
       const { bigDataLastPath = '', fromShare = '0' } = query
