@@ -7,9 +7,10 @@ import { area, refuse, type State } from '../clinic.ts'
 import { consultPrice } from '../consultPrice.ts'
 import { offeredFor } from '../coupons/coupon.ts'
 import { giftHindrance, giftIdOf, giftOf, lastDay } from '../coupons/studioGift.ts'
-import { briefOf } from '../doctors/cards.ts'
+import { briefOf, listItem } from '../doctors/cards.ts'
 import { doctorOf, hasStudioHours, type Doctor } from '../doctors/doctor.ts'
 import { bookableDays, placesLeft, placesOf, sittingsOf, type DutyPlace } from '../doctors/officeHours.ts'
+import { findDoctors, pageOf, placeOf } from '../doctors/search.ts'
 import {
   exactTimesFor,
   isTimeFree,
@@ -74,6 +75,11 @@ export default area(clinic => {
       })),
       doctorType: 1,
     }
+  })
+  clinic.post(meetApi.getMeetDoctors, ({ body, state }) => {
+    const doctors = findDoctors(state, { tests: [hasStudioHours], here: placeOf(body.local) })
+    const { result, ...page } = pageOf(doctors, body)
+    return { ...page, result: result.map(doctor => listItem(state, doctor)) }
   })
   clinic.get(homeSearchApi.mvpDoctorClick, () => undefined)
   clinic.get(homeSearchApi.checkMeetAvailable, ({ query, state }) => {
