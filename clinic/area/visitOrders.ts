@@ -148,7 +148,7 @@ function seed(): Record<string, BookedVisit> {
       ...common,
       orderId: 'v1',
       meetId: 'm-d1',
-      address: '青禾国医馆三楼·陈静怡中医工作室',
+      address: '青禾国医馆三楼 陈静怡中医工作室',
       startTime: `${on(3)}0930`,
       endTime: `${on(3)}1000`,
       fee: 300,

@@ -65,7 +65,7 @@ export function roomOf(state: State, meetId = ''): Room {
     meetId,
     doctorId,
     isStudio: true,
-    address: `青禾国医馆三楼·${name}中医工作室`,
+    address: `青禾国医馆三楼 ${name}中医工作室`,
     hours: studioHours,
   }
 }

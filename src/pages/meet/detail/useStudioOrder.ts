@@ -50,6 +50,8 @@ export function useStudioOrder(
   /** What the patient has booked instead; shown until they decide. */
   const bookedInstead = ref('')
   const time = shallowRef<VisitTime>()
+  /** for whom it is paid: somebody new got a place in the clinic's records only then */
+  let visitorId = ''
   onScopeDispose(payments.resetPayments)
 
   const wish = computed<Wish | undefined>(
@@ -150,7 +152,8 @@ export function useStudioOrder(
       // The payment service tells the clinic.
       if (payInfo) await timer.pause(2350)
       isChoosingTime.value = false
-      await panels.askWhoComes(doctorId, wish.patientId || patientId)
+      visitorId = wish.patientId || patientId
+      await panels.askWhoComes(doctorId, visitorId)
     },
     stays: true,
     rest: 800,
@@ -172,7 +175,6 @@ export function useStudioOrder(
   }
 
   function chooseTime({ startTime, endTime }: VisitTime): void {
-    if (busy.value) return
     reportTime()
     time.value = { startTime, endTime }
     void pay()
@@ -186,5 +188,7 @@ export function useStudioOrder(
       await reserveToOrder({ doctorId, patientId, orderType, confirmAdvance: 1 }, still)
     })
 
-  return { busy, isPaid, hasDue, isChoosingTime, bookedInstead, book, chooseTime, beginBooked }
+  const openChat = () => leaveFor(chatPage({ doctorId, patientId: visitorId }))
+
+  return { openChat, busy, isPaid, hasDue, isChoosingTime, bookedInstead, book, chooseTime, beginBooked }
 }

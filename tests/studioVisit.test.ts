@@ -1,0 +1,82 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { expect, journey, type Patient } from './journey'
+
+const { meetPay } = doctorConsultApi
+const studio = { doctorId: 'd1', meetId: 'm-d1' }
+
+async function opensStudio(patient: Patient) {
+  await patient.isLoggedIn()
+  await patient.open('pages/meet/detail', studio)
+  await patient.sees('预约信息')
+}
+
+journey(
+  'a visit to the studio is booked, confirmed with number and door code, and what it costs beside is paid',
+  async ({ patient, clinic }) => {
+    await clinic.state({ answers: { pause: 50 } })
+    await patient.isLoggedIn()
+    await patient.open('pages/meet/meet', { doctorId: 'd1' })
+    await patient.taps('青禾国医馆三楼 陈静怡中医工作室')
+    await patient.taps('立即预约')
+
+    // Somebody else is faster.
+    await clinic.next(meetPay, { code: 40034, message: '该时段已约满，请重新选择' })
+    await patient.taps('确定')
+    await patient.sees('该时段已约满，请重新选择')
+    await expect.poll(() => clinic.requests(homeSearchApi.popMeetTime)).toHaveLength(2)
+
+    await patient.taps('确定')
+    await patient.taps('确认支付')
+    await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1001' })
+    await patient.sees('工作室预约成功')
+    await patient.taps('点此查看')
+    await patient.sees('门禁密码')
+    await patient.sees(/^\d号$/)
+
+    await patient.page.goBack()
+    await patient.fills('输入文字开始对话', '腰疼三个月了')
+    await patient.taps('发送')
+    await patient.taps('立即支付')
+    await patient.taps('去支付')
+    await patient.taps('确认支付')
+    await patient.sees('付款成功')
+    await patient.taps('返回')
+    await patient.sees('已支付')
+
+    await patient.open('pages/personal/myAppointment')
+    await patient.sees('医生工作室')
+  },
+)
+
+journey(
+  'a coupon leaves the patient who was chosen, and one above the fee leaves nothing to pay',
+  async ({ patient, clinic }) => {
+    await clinic.state({ coupons: { c301: { off: 400 } } })
+    await opensStudio(patient)
+    await patient.seesNo('微信支付')
+    await patient.taps('更换')
+    await patient.taps('周明远')
+    await patient.taps('确定')
+    await patient.taps('挂号立减券')
+    await patient.sees('可优惠')
+    await patient.taps('挂号立减券')
+    await patient.taps('确认')
+    await patient.sees('微信支付')
+    await patient.sees('周明远')
+  },
+)
+
+journey('a tap on a day empties the former one, whose late times stay away', async ({ patient, clinic }) => {
+  await opensStudio(patient)
+  await patient.taps('立即预约')
+  await patient.sees('上午 09:00')
+  const days = patient.page.getByRole('radiogroup', { name: '日期' }).getByRole('radio')
+  await clinic.next(homeSearchApi.popMeetTime, { data: { date: [], present: {} }, delay: 1500 })
+  await days.nth(2).tap()
+  await patient.seesNo('上午 09:00')
+  await days.nth(3).tap()
+  await patient.sees('上午 09:00')
+  await patient.page.waitForResponse(response => response.url().includes(homeSearchApi.popMeetTime))
+  await patient.sees('上午 09:00')
+})
