@@ -56,7 +56,7 @@ function storyOf(luck: Dice, doctor: Doctor, disease = luck.pick(doctor.diseases
   }
 }
 
-const headOf = ({ family, sex, age, complaint }: Story) =>
+export const headOf = ({ family, sex, age, complaint }: Story) =>
   portraitOf({ name: family + complaint, sex, age, role: 'patient' })
 const sexText = ({ sex }: Story) => (sex === 'female' ? '女' : '男')
 
@@ -206,6 +206,10 @@ const replies: ((story: Story) => string)[] = [
   ({ method, advice }) => `您说的我都记下了，这次重在${method}。${advice}，有变化随时告诉我。`,
   ({ advice, method }) => `${advice}，这比吃药还要紧。药方以${method}为主，先吃七剂。`,
 ]
+
+/** What one of the consultations that the doctor shows was about. */
+export const storyOfInquiry = (doctor: Doctor, at: number): Story =>
+  storyOf(dice(`inquiry ${at} ${doctor.doctorId}`), doctor, doctor.diseases[at])
 
 /** Consultations that the doctor shows to everybody. */
 export const inquiriesOf = (doctor: Doctor): (InquiryRecord & { disease: string })[] =>

@@ -1,5 +1,6 @@
 import { get } from '../endpoint'
 import type { InquiryRecordList, InquirySummary } from '../types/doctorProfile'
+import type { PublicInquiry, PublicMessage } from '../types/publicInquiry'
 
 export interface InquiryListQuery {
   doctorId: string
@@ -18,6 +19,10 @@ export interface InquiryListQuery {
 export const inquiryRecordApi = {
   label: get<{ doctorId: string }, InquirySummary>('/patientApi/v2/doctor/inquiryLabel'),
   list: get<InquiryListQuery & { sign?: string }, InquiryRecordList>('/patientApi/v2/doctor/inquiryList'),
-  detail: get('/patientApi/v2/doctor/inquiryDetail'),
-  message: get('/patientApi/v2/doctor/inquiryMessage'),
+  /** code 190001: nobody may read it any longer */
+  detail: get<{ recordId: string; signKey: string }, PublicInquiry>('/patientApi/v2/doctor/inquiryDetail'),
+  message: get<
+    { recordId: string; signKey: string; msgTimeStamp: string; pageSize: number },
+    { result?: PublicMessage[] }
+  >('/patientApi/v2/doctor/inquiryMessage'),
 }
