@@ -10,7 +10,7 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
 import buyService from './buyService.vue'
-import { sampleInfo } from './buyService/sampleInfo'
+import { sampleInfo } from '@/components/consult-sale/sampleInfo'
 
 vi.mock('@/payment/provider', async load => ({ ...(await load<object>()), payment: vi.fn() }))
 vi.stubGlobal('matchMedia', () => ({ matches: true }))

@@ -44,6 +44,8 @@ export interface BuyPageOrder
   /** of the triage that led to the doctor */
   triageMsgId: string
   triageDoctorId: string
+  /** of a campaign that has its own prices */
+  activityId?: string
   /** Only the buy sheet opens for orders of a partner's shop. */
   sourceOrderId?: undefined
 }

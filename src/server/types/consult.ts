@@ -34,6 +34,8 @@ export interface ConsultPriceRequest {
   enterFrom?: string
   /** an order of a partner's shop that has paid for the consultation */
   sourceOrderId?: string
+  /** of a campaign that has its own prices */
+  activityId?: string
 }
 
 /** What a doctor's consultations by text and by phone cost. */

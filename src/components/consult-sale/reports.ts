@@ -6,9 +6,10 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import type { Arrival, Wish } from './payRequest'
 import type { ServiceKind } from './services'
+import type { Wanted } from './useServices'
 
 /** The patient came by a link that says where it stood. */
-export function reportArrival({ doctorId, trackEntryType }: Arrival['query']): void {
+export function reportArrival({ doctorId, trackEntryType }: Wanted): void {
   if (!trackEntryType) return
   commonPvClickOptimize({
     projectId: 'buyServicePageAccess',
@@ -28,7 +29,7 @@ export const reportVisit = (doctorId: string, kind: ServiceKind = 'charge'): voi
   })
 
 /** The clinic has made the order. */
-export async function reportOrder({ service, patientId }: Wish, orderId: string, { route }: Arrival) {
+export async function reportOrder({ service, patientId }: Wish, orderId: string, { route, wanted }: Arrival) {
   const { doctorId } = service.offer
   const relation = await http.get(doctorConsultApi.pdRelation, { doctorId }).catch(() => undefined)
   if (!relation) return
@@ -37,7 +38,7 @@ export async function reportOrder({ service, patientId }: Wish, orderId: string,
     outpatient_id: patientId,
     to_pay_consult_type: SERVICE_TYPE[service.kind],
     doctor_id: doctorId,
-    if_all: true,
+    if_all: !wanted.isSheet,
     order_id: orderId,
     to_pay_consult_url: route.zh_url,
     to_pay_consult_referrer: route.zh_referrer,

@@ -2,7 +2,6 @@ import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { RESERVE } from '@/components/buy-sheet/buyServiceConstants'
 import { getCurPatientConsult } from '@/components/buy-sheet/reserve'
-import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
@@ -19,13 +18,13 @@ const isReservation = (record: Partial<ConsultStatusDetail>): record is ConsultS
   record.status === RESERVE
 
 /** For whom the patient buys, and what that person has with the doctor already. */
-export function useBuyer({ doctorId, info, service }: Services) {
+export function useBuyer({ wanted: { patientId, isSheet }, doctorId, info, service }: Services) {
   const patients = shallowRef<PatientRecord[]>([])
   const patient = shallowRef<Buyer>()
   const phoneNumber = ref('')
   const consult = shallowRef<Partial<ConsultStatusDetail>>({})
   /** whom the page was opened for */
-  let wanted = usePage().query.patientId
+  let wanted = patientId
 
   /** booked in advance, whatever the kind */
   const reservation = computed(() => (isReservation(consult.value) ? consult.value : undefined))
@@ -45,7 +44,7 @@ export function useBuyer({ doctorId, info, service }: Services) {
   )
 
   async function loadPatients(): Promise<void> {
-    const reply = await http.get(patientCouponApi.getAllPatientList, { type: 1, doctorId })
+    const reply = await http.get(patientCouponApi.getAllPatientList, { type: isSheet ? 2 : 1, doctorId })
     // Whoever is on the list may buy here.
     patients.value = (reply.patientList ?? []).map(record => ({ ...record, buttonStatusVO: undefined }))
     phoneNumber.value = reply.phoneNumber

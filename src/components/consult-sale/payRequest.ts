@@ -2,6 +2,7 @@ import { globalData } from '@/app/globalData'
 import type { RouteInfo } from '@/app/routeInfo'
 import type { BuyPageOrder } from '@/server/types/buyPage'
 import type { Service } from './services'
+import type { Wanted } from './useServices'
 
 /** What is bought, as the patient saw it when they tapped. */
 export interface Wish {
@@ -15,7 +16,7 @@ export interface Wish {
 
 /** How the patient came to the page. */
 export interface Arrival {
-  query: Partial<Record<string, string>>
+  wanted: Wanted
   route: RouteInfo
 }
 
@@ -27,7 +28,7 @@ const originOf = ({ route }: Arrival) => ({
 
 export function payRequest(wish: Wish, arrival: Arrival, isFestival: boolean): BuyPageOrder {
   const { offer, kind } = wish.service
-  const { act = '', triageMsgId = '', triageDoctorId = '' } = arrival.query
+  const { act = '', activityId, triageMsgId = '', triageDoctorId = '' } = arrival.wanted
   return {
     doctorId: offer.doctorId,
     orderType: kind,
@@ -44,6 +45,7 @@ export function payRequest(wish: Wish, arrival: Arrival, isFestival: boolean): B
     couponId: offer.couponId,
     freeOrder: Number(offer.finalPrice) === 0 && !offer.showCoupon,
     act,
+    activityId,
     ...(isFestival ? undefined : originOf(arrival)),
   }
 }

@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
 import { openPage } from '@/app/openPage'
-import { usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
@@ -11,10 +10,25 @@ import { servicesOf, type ServiceKind } from './services'
 
 const kinds: Partial<Record<string, ServiceKind>> = { 1: 'charge', 2: 'chargePhone' }
 
+/** From where the patient came, and for what. */
+export interface Wanted {
+  doctorId?: string
+  /** "1": a consultation by text, "2": by phone */
+  type?: string
+  /** the activity through which they came, by its name or number */
+  act?: string
+  activityId?: string
+  patientId?: string
+  trackEntryType?: string
+  triageMsgId?: string
+  triageDoctorId?: string
+  /** One service is offered, in a sheet over another page. */
+  isSheet?: boolean
+}
+
 /** What the doctor offers here, for how much, and what of it the patient has chosen. */
-export function useServices() {
-  const { query } = usePage()
-  const { doctorId = '', type = '', act } = query
+export function useServices(wanted: Wanted) {
+  const { doctorId = '', type = '', act, activityId } = wanted
   /** The season of herbal pastes has its own prices. */
   const isFestival = act === 'gaofangAli'
 
@@ -26,7 +40,7 @@ export function useServices() {
       const path = isFestival
         ? activityLinkApi.getActivityBuyConsultPageInfo
         : doctorConsultApi.getBuyConsultPageInfo
-      return http.get(path, { doctorId, couponId, defaultCharge: chosen.value === 'charge' })
+      return http.get(path, { doctorId, couponId, activityId, defaultCharge: chosen.value === 'charge' })
     },
     { when: 'call' },
   )
@@ -46,19 +60,23 @@ export function useServices() {
     if (!service.value) return
     const { offer, kind } = service.value
     const order = {
+      doctorId,
+      act,
+      activityId,
       couponId: offer.couponId,
       orderPrice: offer.originalPrice,
       orderType: kind,
       type: kind === 'charge' ? 1 : 2,
       ifVolunteer: offer.volunteer ? 1 : 0,
     }
-    void openPage('pages/personal/chooseCoupon', { ...query, ...order })
+    void openPage('pages/personal/chooseCoupon', order)
   }
   useBus('back_event', choice => {
     if (choice.doctorId === doctorId) void load(choice.couponId)
   })
 
   return {
+    wanted,
     doctorId,
     isFestival,
     info,

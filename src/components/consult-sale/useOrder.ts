@@ -1,11 +1,10 @@
-import { computed, ref } from 'vue'
+import { computed, onScopeDispose, ref } from 'vue'
 import { getRouteInfo } from '@/app/routeInfo'
 import { chatPage, intakePage } from '@/components/buy-sheet/nextPage'
 import { reserveToOrder, takeUpReservation } from '@/components/buy-sheet/reserve'
 import { usePaymentStore } from '@/payment/channels'
 import { useCheckout, type Still } from '@/payment/useCheckout'
-import { hideToast, showModal } from '@/runtime/feedback'
-import { onUnload, usePage } from '@/runtime/hooks'
+import { hideToast, showModal, showToast } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -25,11 +24,10 @@ const PHONE_NUMBER = 'pages/personal/perfectInformation'
 
 /** From the tap on the pay button to the page that follows the order. */
 export function useOrder(
-  { doctorId, isFestival, info, service, load }: Services,
+  { wanted, doctorId, isFestival, info, service, load }: Services,
   { patient, phoneNumber, consult, reservation, due, readStatus }: Buying,
 ) {
-  const { query } = usePage()
-  const arrival = { query, route: getRouteInfo() }
+  const arrival = { wanted, route: getRouteInfo() }
   const payments = usePaymentStore()
   const timer = useTimer()
   const mask = useMask(6000)
@@ -41,8 +39,8 @@ export function useOrder(
   /** the record that somebody got who was bought for without a name, for another attempt */
   let unnamedPatientId = ''
 
-  reportArrival(query)
-  onUnload(() => {
+  reportArrival(wanted)
+  onScopeDispose(() => {
     payments.resetPayments()
     payments.resetCurrentChannel()
   })
@@ -73,7 +71,7 @@ export function useOrder(
   }
 
   async function refused(error: unknown, wish: Wish, still: Still): Promise<void> {
-    const { code, message, data } = refusal(error)
+    const { code, message = '', data } = refusal(error)
     switch (code) {
       // An order waits for what the patient has to tell.
       case 140009:
@@ -88,9 +86,10 @@ export function useOrder(
         phoneDialog.value = patient.value ? 'change' : 'add'
         return
       case 40001:
+        if (wanted.isSheet) return showToast({ title: message, duration: 2000 })
         return openChat(wish.patientId)
       case 130019:
-        bookedInstead.value = message ?? ''
+        bookedInstead.value = message
         return
       // The price or the coupon no longer holds.
       case 40006:
@@ -109,8 +108,8 @@ export function useOrder(
       await takeUpReservation(due.value, false, still)
       return
     }
-    await still(readStatus(true))
-    if (consult.value.status === 'consulting') {
+    if (!wanted.isSheet) await still(readStatus(true))
+    if (!wanted.isSheet && consult.value.status === 'consulting') {
       await openChat(wish.patientId)
       return
     }

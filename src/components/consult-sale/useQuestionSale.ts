@@ -1,0 +1,104 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { sensorPayTrack } from '@/analytics/consultEvents'
+import { TO_PAY_CONSULT } from '@/analytics/events'
+import { globalData } from '@/app/globalData'
+import { getRouteInfo } from '@/app/routeInfo'
+import { usePaymentStore } from '@/payment/channels'
+import { useCheckout } from '@/payment/useCheckout'
+import { hideToast, showModal } from '@/runtime/feedback'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { questionApi } from '@/server/endpoints/question'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { FollowUpPayRequest } from '@/server/types/followUp'
+import type { Wanted } from './useServices'
+
+export type QuestionKind = FollowUpPayRequest['orderType']
+
+const SOLD_OUT = 140014
+const CHANGED = 40006
+const HAS_QUESTIONS = 40004
+
+/** Sells questions to a doctor, one by one or by the handful. Whoever has bought them asks at once. */
+export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
+  const { doctorId = '', patientId, triageMsgId = '', triageDoctorId = '', isSheet = false } = wanted
+  const arrival = getRouteInfo()
+  const payments = usePaymentStore()
+  const { leaveFor } = useWayOn()
+
+  const ask = () => leaveFor('pages/ask/ask', patientId ? { doctorId, patientId } : { doctorId })
+
+  const info = useRecord(async () => {
+    try {
+      return await http.get(questionApi.buyingQuestionInfo, { doctorId })
+    } catch (error) {
+      if (Number(refusal(error).code) === HAS_QUESTIONS) await ask()
+      throw error
+    }
+  })
+
+  const chosen = ref(kind)
+  watch(
+    () => info.data,
+    data => {
+      if (data) chosen.value ??= data.singleSetting?.qaSwitch ? 'singleFollowUp' : 'moreFollowUp'
+    },
+  )
+  const offer = computed(() =>
+    chosen.value === 'singleFollowUp' ? info.data?.singleSetting : info.data?.moreSetting,
+  )
+
+  const { pay, busy, isPaid } = useCheckout({
+    wish: () => {
+      const { value: bought } = offer
+      return bought && chosen.value
+        ? { ...bought, orderType: chosen.value, payChannel: payments.currentChannel }
+        : undefined
+    },
+    order: async ({ orderType, payChannel, price, qaTimes, qaValidDays }) => {
+      const order = await http.post(questionApi.followUpPay, {
+        doctorId,
+        patientId,
+        orderType,
+        payChannel,
+        consultPrice: price,
+        questionOrderParam: { qaTimes, qaValidDays },
+        triageMsgId,
+        triageDoctorId,
+        payConsultResultUrl: arrival.zh_url,
+        payConsultResultReferrer: globalData.biz_source_terminal || arrival.zh_referrer || '外部入口',
+        trackId: globalData._qh_trackId ?? '',
+      })
+      sensorPayTrack(TO_PAY_CONSULT, {
+        outpatient_id: patientId,
+        to_pay_consult_type: '提问',
+        doctor_id: doctorId,
+        if_all: !isSheet,
+        order_id: order.orderId,
+        to_pay_consult_url: arrival.zh_url,
+        to_pay_consult_referrer: arrival.zh_referrer,
+      })
+      return Number(price) === 0 ? { ...order, payInfo: '' } : order
+    },
+    async refused(error) {
+      const { code, message } = refusal(error)
+      if (Number(code) === CHANGED) void info.load()
+      if (code !== SOLD_OUT) return showRefusal(error)
+      hideToast()
+      await showModal({ content: message, confirmText: '确认', showCancel: false })
+      await ask()
+    },
+    next: ask,
+  })
+
+  return reactive({
+    info,
+    chosen,
+    offer,
+    isFree: computed(() => Number(offer.value?.price) === 0),
+    pay,
+    busy,
+    isPaid,
+  })
+}

@@ -1,0 +1,54 @@
+import { inquiryRecordApi } from '@/server/endpoints/inquiryRecords'
+import { expect, journey } from './journey'
+
+const record = { recordId: 'i-d1-0', doctorId: 'd1' }
+
+journey(
+  'a reader goes through the consultations of somebody else, also past one that is no longer public',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await clinic.next(inquiryRecordApi.detail, { code: 190001, message: '该问诊记录无法查看' })
+    await patient.open('pages/inquiry/patientInquiry', record)
+    await patient.sees('抱歉，该问诊记录无法查看')
+    await patient.open('pages/inquiry/patientInquiry', record)
+    await patient.sees(/上次的药吃完了/)
+    await patient.sees('图片涉及隐私，仅医生和患者可见')
+
+    await clinic.next(inquiryRecordApi.detail, { code: 190001, message: '该问诊记录无法查看' })
+    await patient.taps('第2次图文问诊')
+    await patient.sees('抱歉，该问诊记录无法查看')
+    // The reply for a tab that was left comes last.
+    await clinic.next(inquiryRecordApi.detail, { delay: 1500 })
+    await patient.taps('第3次图文问诊')
+    await patient.taps('第1次图文问诊')
+    await patient.sees(/医生您好/)
+    const codes = async () => (await clinic.requests(inquiryRecordApi.detail)).map(({ code }) => code)
+    await expect.poll(codes, { timeout: 10_000 }).toEqual([190001, 1000, 190001, 1000, 1000])
+    await patient.seesNo(/上次的药吃完了/)
+    await patient.sees(/医生您好/)
+  },
+)
+
+journey('whoever has read a record logs in and buys the same doctor’s help', async ({ patient }) => {
+  await patient.open('pages/inquiry/patientInquiry', record)
+  await patient.taps('问医生')
+  await patient.taps('图文问诊')
+  await patient.taps('确认并支付')
+  await patient.sees('欢迎登录青禾中医')
+
+  await patient.isLoggedIn()
+  await patient.open('pages/inquiry/patientInquiry', record)
+  await patient.taps('问医生')
+  await patient.taps('图文问诊')
+  await patient.taps('就诊人')
+  await patient.taps('周明远')
+  // The coupon's page covers the sheet, and whom it is for stays.
+  await patient.taps('新人问诊券')
+  await patient.taps('陈静怡医生复诊券')
+  await patient.taps('确认')
+  await patient.sees('-￥15')
+  await patient.sees('周明远')
+  await patient.taps('确认并支付')
+  await patient.taps('确认支付')
+  await patient.arrivesAt('pages/secret/step/patientInfo', { doctorId: 'd1', patientId: 'p1002' })
+})
