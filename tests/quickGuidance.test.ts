@@ -22,6 +22,12 @@ async function comesToLevels(patient: Patient): Promise<void> {
 
 journey('somebody who knows no doctor is put through to one', async ({ patient, clinic }) => {
   await patient.isLoggedIn('newcomer')
+  await patient.remembers({
+    acceptAgreement: true,
+    userAgreementVersion: 1,
+    xiaoMiModel: true,
+    LOCATION_ACCESS_STATUS: 0,
+  })
   await patient.open('pages/tabbar/message')
   await patient.taps('免费咨询')
   await answers(patient, '姓名不能超过6个字', '王小宝')
@@ -46,8 +52,11 @@ journey('somebody who knows no doctor is put through to one', async ({ patient, 
   await patient.sees('正在为您分配医生')
   await patient.arrivesAt(room, { fromAiguidance: 1 })
 
-  await patient.open('pages/inquiry/quickOrder/chatingList')
-  await patient.sees('王小宝')
+  await patient.open('pages/index/index')
+  await patient.taps('极速问诊')
+  await patient.arrivesAt('pages/inquiry/quickOrder/chatingList')
+  await patient.taps('王小宝')
+  await patient.arrivesAt(room)
 })
 
 journey('what is paid is never asked for again, and leads to the doctor', async ({ patient, clinic }) => {
@@ -128,4 +137,26 @@ journey('without a free doctor the complaint is left for the next one', async ({
   await patient.taps('提交病情信息')
   await patient.taps('点击重试')
   await patient.arrivesAt(room, { fromAiguidance: 1 })
+})
+
+journey('a patient may choose a doctor instead of the first who is free', async ({ patient, clinic }) => {
+  await clinic.state({ doctors: { d1: { isOnline: false } } })
+  await patient.isLoggedIn()
+  await patient.open('pages/inquiry/quickOrder/choiceDoctor', { doctorId: 'd1' })
+  await patient.sees(/陈静怡医生现在不在线/)
+  await patient.taps('收藏')
+  await patient.taps('取消收藏')
+
+  await patient.page.evaluate(() => history.back())
+  await patient.taps('留在本页')
+  await clinic.next(quickConsultApi.createQuickConsultOrder, { code: 160001, message: '医生都在接诊' })
+  await patient.taps('立即问诊')
+  await patient.sees('医生都在接诊')
+  await patient.taps('我知道了')
+  // Somebody who is in a consultation already, but nobody says in which.
+  await clinic.next(quickConsultApi.createQuickConsultOrder, { code: 170002 })
+  await patient.taps('立即问诊')
+  await patient.sees('请求失败,请稍后再试')
+  await patient.taps('立即问诊')
+  await patient.arrivesAt(room)
 })
