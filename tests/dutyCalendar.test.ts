@@ -82,3 +82,30 @@ journey('the clinic tells when a full day has numbers again', async ({ patient, 
     ],
   })
 })
+
+journey('a booked number is gone until it is given back', async ({ patient, clinic }) => {
+  const { page } = patient
+  const left = page.getByRole('button', { name: /^剩余 \d+ 个号$/ })
+  const numbers = async () => Number((await left.innerText()).replace(/\D/g, ''))
+  /** The last one: numbers for today are another matter. */
+  const showDay = async () => {
+    await patient.open(calendar, { doctorId: 'd1', dutyId: 'd1-o1' })
+    await page
+      .getByRole('button', { name: /^周.*有号$/ })
+      .last()
+      .tap()
+  }
+  await patient.isLoggedIn()
+  await showDay()
+  const free = await numbers()
+  await left.tap()
+  await patient.taps('我已阅读并同意')
+  await patient.taps('确认预约加班门诊')
+  await patient.arrivesAt('pages/appointment/order', { orderId: 'g70001' })
+  await page.evaluate(() => history.back())
+  await expect.poll(numbers).toBe(free - 1)
+
+  await clinic.state({ registrations: { g70001: { status: 'cancelled' } } })
+  await showDay()
+  expect(await numbers()).toBe(free)
+})
