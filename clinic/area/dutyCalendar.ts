@@ -1,5 +1,6 @@
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import type { DutyOrgan, DutyOrganDay } from '@/server/types/dutyCalendar'
+import { parseJson } from '@/utils/text'
 import { formateDate } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
@@ -104,11 +105,11 @@ function organOf(state: State, doctor: Doctor, place: DutyPlace, reminders: stri
 }
 
 /** The place that the patient came for, or else one where something is free, that day at best. */
-function chooseOrgan(organs: DutyOrgan[], dutyIds: unknown[], day?: string): DutyOrgan | undefined {
+function chooseOrgan(organs: DutyOrgan[], wanted?: string, day?: string): DutyOrgan | undefined {
   const isFree = ({ dutyDayVOList = [] }: DutyOrgan) =>
     dutyDayVOList.some(each => each.day === day && each.dutyType === FREE)
   return (
-    organs.find(({ dutyId }) => dutyIds.includes(dutyId)) ??
+    organs.find(({ dutyId }) => dutyId === wanted) ??
     organs.find(isFree) ??
     organs.find(({ appointmentAble }) => appointmentAble) ??
     organs.find(({ hasDuty }) => hasDuty) ??
@@ -137,13 +138,13 @@ export default area(clinic => {
   clinic.get(appointmentHerbApi.dutyList, ({ query, state, visitor }) => {
     const doctor = doctorOf(state, query.doctorId)
     const reminders = state.dutyReminders[visitor?.personId ?? ''] ?? []
-    const organIds: unknown = JSON.parse(query.organIds || '[]')
+    const organIds = parseJson<unknown[]>(query.organIds ?? '') ?? []
     const places = placesOf(state, doctor).filter(
-      ({ hospital }) => !Array.isArray(organIds) || !organIds.length || organIds.includes(hospital?.organId),
+      ({ hospital }) => !organIds.length || organIds.includes(hospital?.organId),
     )
     const { expectDay } = query
     const organs = places.map(place => organOf(state, doctor, place, reminders))
-    const organ = chooseOrgan(organs, [query.dutyId || query.expectDutyId], expectDay)
+    const organ = chooseOrgan(organs, query.dutyId || query.expectDutyId, expectDay)
     const days = organ?.dutyDayVOList ?? []
     const isOpen = ({ dutyType }: DutyOrganDay) => dutyType !== CLOSED
     const expected = days.find(each => each.day === expectDay && isOpen(each))

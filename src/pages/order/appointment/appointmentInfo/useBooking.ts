@@ -94,8 +94,11 @@ export function useBooking(refresh: () => unknown) {
       }),
     )
     if (!isWanted()) return
-    if (Number(limitType) === 2) slots.value = doctorAppointmentTimeVOList
-    else confirm(wanted)
+    if (Number(limitType) !== 2) return confirm(wanted)
+    slots.value = doctorAppointmentTimeVOList
+    if (slots.value.length) return
+    showToast({ title: '该时段已约满，请选择其他时段' })
+    void refresh()
   }
 
   async function goOn(): Promise<void> {
@@ -107,7 +110,7 @@ export function useBooking(refresh: () => unknown) {
       if (wish.value !== wanted) return
       end()
       showRefusal(error)
-      // Most likely somebody else was quicker.
+      // Somebody else may have been quicker.
       void refresh()
     }
   }
