@@ -123,8 +123,9 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
     wish: () => wish.value,
     order,
     refused(error, { offer }) {
-      if (Number(refusal(error).code) === SAME_DAY) return void tellSameDay(offer.officialOrgan)
-      refused?.()
+      const code = Number(refusal(error).code)
+      if (code === SAME_DAY) return void tellSameDay(offer.officialOrgan)
+      if (code > 0) refused?.()
       showRefusal(error)
     },
     async next({ payInfo, orderId, registrationSheetId }) {

@@ -1,0 +1,113 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
+import { expect, journey, type Patient } from './journey'
+
+/** The next such day on which a registration can still be given back. */
+function next(weekday: number): string {
+  const days = Array.from({ length: 7 }, (_, at) => Date.now() + (at + 1) * ONE_DAY_TIMESTAMP)
+  return formateDate(days.find(day => new Date(day).getDay() === weekday))
+}
+
+/** Moves the visit to the last time that is free. */
+async function choosesLastTime(patient: Patient): Promise<string> {
+  const free = patient.page.getByRole('option', { name: /^\d\d:\d\d$/ }).last()
+  const time = await free.innerText()
+  await free.evaluate((row: HTMLElement) => row.click())
+  await patient.page.getByRole('option', { name: time, selected: true }).waitFor()
+  await patient.taps('确定')
+  await patient.sees(time)
+  return time
+}
+
+journey(
+  'a child is registered at the chosen time, and the number is given back',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    const place = { doctorId: 'd1', dutyId: 'd1-o27', appointKey: `${next(1)}-1` }
+    await patient.open('pages/appointment/confirm', place)
+    await patient.phone(phone => phone.set({ payment: 'success' }))
+    await patient.taps('展出全部')
+    const child = patient.page.getByRole('radio', { name: '周小满' })
+    await child.evaluate(row => row.scrollIntoView({ block: 'center' }))
+    await child.tap()
+    await patient.taps('修改')
+    const time = await choosesLastTime(patient)
+    await patient.taps('支付诊费并预约')
+    await patient.sees('请先阅读并同意相关协议')
+    await patient.taps('我已阅读并同意')
+    await patient.taps('支付诊费并预约')
+
+    const order = { doctorId: 'd1', orderId: 'g70001' }
+    await patient.arrivesAt('pages/appointment/order', { ...order, registrationSheetId: 's70001' })
+    expect(await clinic.state({})).toMatchObject({
+      registrations: { g70001: { patientId: 'p1003', time, fee: 50, status: 'waiting' } },
+    })
+
+    await patient.open('pages/personal/myAppointment')
+    await patient.taps('周小满')
+    await patient.sees('最近待诊')
+    await patient.follows('pages/appointment/refundApply', order)
+    await patient.taps('提交申请')
+    await patient.sees('请选择退号原因')
+    await patient.taps('时间安排有变')
+    await patient.taps('提交申请')
+    await patient.arrivesAt('pages/personal/myAppointment')
+    expect(await clinic.state({})).toMatchObject({ registrations: { g70001: { status: 'cancelled' } } })
+  },
+)
+
+journey('whoever registers for the first time tells who they are, once', async ({ patient, clinic }) => {
+  await patient.isLoggedIn('guest')
+  const place = { doctorId: 'd1', dutyId: 'd1-o1', appointKey: `${next(2)}-2` }
+  await patient.open('pages/appointment/confirm', place)
+  await patient.taps('我已阅读并同意')
+  await patient.taps('确认预约加班门诊')
+  await patient.sees('请输入姓名')
+  await patient.fills('姓名', '王小明')
+  await patient.taps('男')
+  await patient.taps('请选择')
+  await patient.taps('确定')
+  await patient.fills('手机', '13700054321')
+  await patient.taps('获取验证码')
+  await patient.fills('验证码', '1234')
+
+  // The place is for today: the patient must know it first.
+  await clinic.next(appointmentHerbApi.appointmentPayURL, { code: 130014 })
+  await patient.taps('确认预约加班门诊')
+  await patient.taps('我知道了')
+  await patient.sees('添加就诊人')
+  await patient.taps('确认预约加班门诊')
+  await patient.arrivesAt('pages/appointment/order', { orderId: 'g70001' })
+  expect(await clinic.state({})).toMatchObject({
+    registrations: { g70001: { patientId: 'p1004' } },
+    patients: { p1004: { nickName: '王小明' } },
+  })
+  const asked = await clinic.requests(appointmentHerbApi.appointmentPayURL)
+  const orders = asked.filter(({ method }) => method === 'POST')
+  expect(orders.map(({ body }) => body)).toMatchObject([
+    { patientId: 'p1004', confirmCurrentDay: false },
+    { patientId: 'p1004', confirmCurrentDay: true },
+  ])
+})
+
+journey('a time that somebody else took meanwhile is not sold', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  const day = next(4)
+  const place = { doctorId: 'd1', dutyId: 'd1-o31', appointKey: `${day}-2` }
+  await patient.open('pages/order/appointment/appointmentConfirm', { ...place, patientId: 'p1002' })
+  await patient.sees('周明远')
+  const time = (await patient.page.getByText(day).innerText()).slice(-5)
+  const other = { doctorId: 'd1', day, period: 2, time, status: 'waiting', personId: 'x', patientId: 'x' }
+  await clinic.state({ registrations: { other } })
+  await patient.taps('支付诊费并预约')
+  await patient.sees('该时间刚刚被约走，请选择其他时间')
+  const button = patient.page.getByRole('button', { name: '支付诊费并预约' })
+  expect(await button.isDisabled()).toBe(true)
+
+  await patient.taps('更改时间')
+  await patient.sees(`${time}（已约满）`)
+  await choosesLastTime(patient)
+  await patient.phone(phone => phone.set({ payment: 'success' }))
+  await patient.taps('支付诊费并预约')
+  await patient.arrivesAt('pages/order/appointment/appointmentOrder', { doctorId: 'd1' })
+})
