@@ -6,7 +6,7 @@ import { voiceAddress } from './sound.ts'
 
 export const text = (msgDesc: string): Saying => ({ msgType: 'MsgText', msgDesc })
 
-interface Complaint extends Finding {
+export interface Complaint extends Finding {
   words: RegExp
   /** what a doctor wants to know first */
   question: string

@@ -20,23 +20,31 @@ interface Open extends Line {
 
 type Listener = (line: Line, frame: unknown) => void
 type Admits = (account: Account, id: string) => boolean
+/** Whose key the address carries. */
+type Identify = (query: URLSearchParams) => Account | undefined
 
 const folder = '/hisWebsocket/ws/'
 
 /** The sockets below /hisWebsocket/ws/. All answer the app's PING; an area adds what else it hears and says. */
 export class Sockets {
   readonly #server = new WebSocketServer({ noServer: true })
-  readonly #channels = new Map<string, { hear: Listener; admits: Admits }>()
+  readonly #channels = new Map<string, { hear: Listener; admits: Admits; identify: Identify }>()
   readonly #open = new Set<Open>()
 
   constructor(private readonly logins: Logins) {}
 
   /**
    * Opens `/hisWebsocket/ws/<name>`; a name that ends in "/" is followed by an id. `hear` gets every frame but the
-   * PINGs; `admits` says whose id it is.
+   * PINGs; `admits` says whose id it is. Another service than the clinic's own knows its callers by another key than
+   * their ticket.
    */
-  on(name: string, hear: Listener = () => {}, admits: Admits = () => true) {
-    this.#channels.set(folder + name, { hear, admits })
+  on(
+    name: string,
+    hear: Listener = () => {},
+    admits: Admits = () => true,
+    identify: Identify = query => accountOf(this.logins, query.get('ticket') ?? ''),
+  ) {
+    this.#channels.set(folder + name, { hear, admits, identify })
   }
 
   /** Sends a frame to every open socket whose address contains the text. Gives their number. */
@@ -62,7 +70,7 @@ export class Sockets {
     const { pathname, searchParams } = new URL(`http://clinic${request.url}`)
     const mark = pathname.lastIndexOf('/') + 1
     const channel = this.#channels.get(pathname) ?? this.#channels.get(pathname.slice(0, mark))
-    const account = accountOf(this.logins, searchParams.get('ticket') ?? '')
+    const account = channel?.identify(searchParams)
     if (!channel || !account || !channel.admits(account, pathname.slice(mark))) {
       if (!channel) console.error(`The clinic has no socket ${pathname}`)
       stream.end(`HTTP/1.1 ${channel ? '401 Unauthorized' : '404 Not Found'}\r\nConnection: close\r\n\r\n`)

@@ -23,6 +23,22 @@ export function voice(seconds: number): Blob {
   return new Blob([header(samples.length), samples], { type: 'audio/wav' })
 }
 
+/** Two rising notes, and a pause until the next ring. */
+export function ringTone(): Blob {
+  const notes = [523, 659, 784, 659].map((pitch, at) => ({ pitch, start: at * 0.32 }))
+  const samples = new Uint8Array(3 * RATE)
+  for (let at = 0; at < samples.length; at++) {
+    let sound = 0
+    for (const { pitch, start } of notes) {
+      const age = at / RATE - start
+      const wave = Math.sin(2 * Math.PI * pitch * age) + Math.sin(4 * Math.PI * pitch * age) / 3
+      if (age >= 0) sound += wave * Math.min(1, age * 200) * Math.exp(-age * 5)
+    }
+    samples[at] = 128 + 50 * sound
+  }
+  return new Blob([header(samples.length), samples], { type: 'audio/wav' })
+}
+
 /** One channel of 8 bits. */
 function header(length: number): ArrayBuffer {
   const view = new DataView(new ArrayBuffer(44))

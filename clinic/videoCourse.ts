@@ -1,5 +1,6 @@
 import { VIDEO_MODE, VIDEO_ORDER_STATUS, type VideoStatus } from '@/server/types/videoOrder'
 import { ONE_MIN_TIMESTAMP } from '@/utils/time'
+import { callUp } from './callUp.ts'
 import type { Clinic } from './clinic.ts'
 import { moveVideoOrder, startDigits, startOf, type VideoOrder } from './videoOrders.ts'
 
@@ -46,11 +47,9 @@ const steps: Partial<Record<VideoStatus, Step>> = {
     moveVideoOrder(clinic, orderId, status.SUCCESS_APPOINTMENT, { note: '医生提前开诊，您的时间已提前' })
   },
 
-  [status.READY_VIDEO](clinic, { orderId, ahead, callTimes }) {
+  [status.READY_VIDEO](clinic, { orderId, ahead }) {
     if (ahead) moveVideoOrder(clinic, orderId, status.READY_VIDEO, { ahead: ahead - 1 })
-    else if (startOf(clinic.state.consultOrders[orderId].startTime) <= Date.now()) {
-      moveVideoOrder(clinic, orderId, status.WAIT_PATIENT_ENTER_ROOM, { callTimes: callTimes + 1 })
-    }
+    else if (startOf(clinic.state.consultOrders[orderId].startTime) <= Date.now()) callUp(clinic, orderId)
   },
 
   [status.WAIT_PATIENT_ENTER_ROOM](clinic, { orderId, mode, callTimes, postponeNo }) {
@@ -58,8 +57,10 @@ const steps: Partial<Record<VideoStatus, Step>> = {
     else if (mode === VIDEO_MODE.PATIENT_SELECT_TIME) {
       const lost = { ahead: PLACES_LOST, postponeNo: postponeNo + PLACES_LOST }
       moveVideoOrder(clinic, orderId, status.READY_VIDEO, lost)
-    } else moveVideoOrder(clinic, orderId, status.WAIT_PATIENT_ENTER_ROOM, { callTimes: callTimes + 1 })
+    } else callUp(clinic, orderId)
   },
+
+  [status.WAIT_DOCTOR_ENTER_ROOM]: (clinic, { orderId }) => callUp(clinic, orderId),
 
   [status.MISS_THE_TIME](clinic, { orderId, mode }) {
     clinic.state.consultOrders[orderId].startTime = ''

@@ -5,6 +5,7 @@ import { formateDate, ONE_DAY_TIMESTAMP, WEAK_MAP } from '@/utils/time'
 import type { Account } from './accounts.ts'
 import { refuse, type Clinic, type State } from './clinic.ts'
 import type { ConsultOrder } from './consults.ts'
+import { topicOf } from './conversations.ts'
 
 /** Where a paid consultation by video stands. What was bought, for whom and for when, its `ConsultOrder` says. */
 export interface VideoOrder {
@@ -39,6 +40,9 @@ declare module './clinic.ts' {
 }
 
 const { WAIT_DOCTOR_SELECT, WAIT_PATIENT_CONFIRM, REFUND, SUCCESS_APPOINTMENT, COMPLETE } = VIDEO_ORDER_STATUS
+const { WAIT_PATIENT_ENTER_ROOM, WAIT_DOCTOR_ENTER_ROOM, IN_THE_VIDEO } = VIDEO_ORDER_STATUS
+/** The doctor still calls, or the patient has come. */
+const together: readonly VideoStatus[] = [WAIT_PATIENT_ENTER_ROOM, WAIT_DOCTOR_ENTER_ROOM, IN_THE_VIDEO]
 
 export const isVideoOrder = ({ orderType, status }: ConsultOrder): boolean =>
   orderType === 'video' && status !== 'unpaid'
@@ -89,6 +93,7 @@ export function moveVideoOrder(
   changes: Partial<VideoOrder> = {},
 ): VideoOrder {
   const { state } = clinic
+  const former = videoOrderOf(state, orderId).videoStatus
   const order = Object.assign(videoOrderOf(state, orderId), { note: '' }, changes, {
     videoStatus,
     since: Date.now(),
@@ -108,6 +113,10 @@ export function moveVideoOrder(
         : undefined,
   })
   if (consult.status === 'ended') pushVideo(clinic, orderId, { type: 'REFRESH_HOME_VIDEO_TAB_NUM' })
+  // The doctor has given up calling, and the phone stops ringing.
+  if (former === WAIT_PATIENT_ENTER_ROOM && !together.includes(videoStatus)) {
+    pushVideo(clinic, orderId, { type: 'CALL_CANCEL', topicId: topicOf(consult) })
+  }
   return order
 }
 

@@ -47,8 +47,12 @@ export class ClinicDoor {
   sendCard = (card: string, talk: Pair) => this.call('card', { card, ...talk })
   /** Brings a paid video consultation to a state, and makes one where there is none. */
   moveVideo = (
-    order: Pair & { videoStatus: VideoStatus; startTime?: string } & Partial<Omit<VideoOrder, 'videoStatus'>>,
+    order: Pair & { videoStatus: VideoStatus; startTime?: string; rings?: boolean } & Partial<
+        Omit<VideoOrder, 'videoStatus'>
+      >,
   ) => this.call('video', order) as Promise<VideoOrder>
+  /** A doctor calls by video, without an appointment. */
+  doctorCall = (pair: Pair) => this.call('doctorCall', pair)
   push = (socket: string, frame: unknown) => this.call('push', { socket, frame })
   drop = (socket: string) => this.call('drop', { socket })
   state = (change: Record<string, unknown>) => this.call('state', change)
@@ -145,7 +149,9 @@ export const journey = test.extend<World>({
 
   browser: [
     async ({}, use) => {
-      const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+      // A green picture with a clock stands for what the camera sees.
+      const args = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
+      const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args })
       await use(browser)
       await browser.close()
     },

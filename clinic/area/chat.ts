@@ -142,7 +142,7 @@ export default area(clinic => {
     hear(talk, { msgType: 'MsgPic', msgDesc })
   })
 
-  clinic.web.get('/_sounds/:file', ({ req }) =>
+  clinic.web.get('/_sounds/:file{voice-.+}', ({ req }) =>
     fileReply(voice(Math.min(60, parseInt(req.param('file').slice(6)) || 1)), req.header('range')),
   )
   clinic.get(chatTriageApi.clickMsgSound, ({ account, query, state }) => {

@@ -9,6 +9,8 @@ const posted = [
   reportApi.commonPvClick,
   reportApi.analyticsMsgEntry,
   homeSearchApi.minorCall,
+  videoCallApi.enterAndExitVideoRoom,
+  videoCallApi.tencentCloudLoginStatusListener,
 ]
 const asked = [
   reportApi.simplePvClick,

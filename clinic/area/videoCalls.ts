@@ -1,28 +1,182 @@
+import { randomUUID } from 'node:crypto'
+import type { CallAct, CallSignal } from '@/runtime/phone/calls/signals'
+import { videoCallApi } from '@/server/endpoints/videoCall'
 import type { VideoPush } from '@/server/types/socket'
-import { area, type Clinic } from '../clinic.ts'
-import { topicOf } from '../conversations.ts'
-import { doctorOf, portrait } from '../doctors/doctor.ts'
+import { VIDEO_CALL_EVENT } from '@/server/types/videoCall'
+import { VIDEO_ORDER_STATUS, type VideoStatus } from '@/server/types/videoOrder'
+import type { Account } from '../accounts.ts'
+import { callInfo } from '../callUp.ts'
+import { area, refuse } from '../clinic.ts'
+import type { Pair } from '../conversations.ts'
+import { fileReply } from '../fileReply.ts'
+import type { Line } from '../sockets.ts'
+import { ringTone } from '../sound.ts'
+import { moveVideoOrder, ownVideoOrder } from '../videoOrders.ts'
+import { partnerOf, talk, type VideoCall } from '../videoTalk.ts'
 
-/** A doctor calls a patient's turn: the phone rings, whatever page is open. */
-export function callUp({ state, sockets }: Clinic, orderId: string): void {
-  const order = state.consultOrders[orderId]
-  const { doctorId, patientId } = order
-  const doctor = doctorOf(state, doctorId)
-  const push: VideoPush = {
-    type: 'CALL_START',
-    orderId,
-    topicId: topicOf(order),
-    data: {
-      doctorId,
-      doctorName: doctor.name,
-      doctorHeadUrl: portrait(doctor),
-      patientId,
-      patientName: state.patients[patientId].nickName,
-      topicId: topicOf(order),
-    },
+const status = VIDEO_ORDER_STATUS
+const event = VIDEO_CALL_EVENT
+
+/** Patients may call while the doctor expects them, and after a call that was cut short. */
+const callable: readonly VideoStatus[] = [
+  status.WAIT_PATIENT_ENTER_ROOM,
+  status.IN_THE_VIDEO,
+  status.VIDEO_LACK_OF_TIME,
+  status.VIDEO_BREAK,
+]
+/** Whoever rings in vain is called again by the doctor. */
+const MOST_TRIES = 3
+/** in milliseconds, for a patient who doesn't take a doctor's call */
+const LONGEST_RING = 60_000
+
+/** What becomes of a consultation by what the app tells of its call. */
+function statusAfter(told: number, { diagnosisId }: VideoCall): VideoStatus | undefined {
+  switch (told) {
+    case event.DOCTOR_ANSWER:
+      return status.IN_THE_VIDEO
+    case event.DOCTOR_REJECT:
+    case event.DOCTOR_NO_ANSWER:
+      return status.WAIT_DOCTOR_ENTER_ROOM
+    case event.PATIENT_HANG_UP:
+      return diagnosisId ? status.COMPLETE : status.VIDEO_LACK_OF_TIME
+    case event.ABNORMAL_HANG_UP:
+      return diagnosisId ? status.COMPLETE : status.VIDEO_BREAK
+    case event.TIME_END:
+      return status.COMPLETE
   }
-  sockets.tell(order, 'mainUnreadNum', { msgType: 'PUSHPatientVideoList', clientMeta: JSON.stringify(push) })
 }
 
-/** Calls by video. */
-export default area(() => {})
+/** Calls by video: the clinic's part, and that of the call service. */
+export default area(clinic => {
+  const { state, sockets, web } = clinic
+  /** whom the call service knows by which signature */
+  const signatures = new Map<string, Account>()
+  clinic.seed('videoCalls', () => ({}))
+  clinic.seed('videoDoctor', () => ({ does: 'answers', pause: 7000, duration: 900, extendStep: 300 }))
+  web.get('/_sounds/ring.wav', ({ req }) => fileReply(ringTone(), req.header('range')))
+
+  const tell = ({ patientId }: VideoCall, signal: CallSignal) => sockets.push(`calls/${patientId}?`, signal)
+  const isOn = (call: VideoCall) => state.videoCalls[call.callId] === call && call.phase !== 'over'
+  const callOf = (patientId: string) =>
+    Object.values(state.videoCalls).findLast(call => call.patientId === patientId && isOn(call))
+
+  function end(call: VideoCall) {
+    call.phase = 'over'
+    for (const account of Object.values(state.accounts)) {
+      if (account.waitingCall?.callId === call.callId) account.waitingCall = null
+    }
+  }
+
+  /** A patient has one call at a time. */
+  function place(call: Pick<VideoCall, 'doctorId' | 'patientId' | 'orderId' | 'phase'>): VideoCall {
+    const former = callOf(call.patientId)
+    if (former) end(former)
+    const callId = randomUUID()
+    return (state.videoCalls[callId] = { callId, ...call })
+  }
+
+  function begin(call: VideoCall) {
+    call.phase = 'talking'
+    tell(call, { tells: 'begun', roomId: call.callId.slice(0, 8), partner: partnerOf(state, call) })
+    void talk(clinic, call)
+  }
+
+  function ringAtDoctors(call: VideoCall) {
+    const { does, pause } = state.videoDoctor
+    call.phase = 'ringing'
+    tell(call, { tells: 'calling', partner: partnerOf(state, call) })
+    const react = () => {
+      if (!isOn(call)) return
+      if (does === 'answers') return begin(call)
+      end(call)
+      tell(call, { tells: does === 'refuses' ? 'refused' : 'unanswered' })
+    }
+    setTimeout(react, does === 'waits' ? 4 * pause : pause / 3).unref()
+  }
+
+  function hear({ id: patientId }: Line, act: CallAct) {
+    const call = callOf(patientId)
+    if (!call) return
+    if (act.does === 'call') ringAtDoctors(call)
+    else if (act.does === 'accept') begin(call)
+    else if (act.does !== 'appear') end(call)
+    else if (call.phase === 'ringing' && !call.orderId) {
+      tell(call, { tells: 'ringing', partner: partnerOf(state, call) })
+    } else if (call.phase === 'talking' && !act.isTalking) {
+      // The app was closed meanwhile.
+      end(call)
+      if (call.orderId) moveVideoOrder(clinic, call.orderId, status.VIDEO_BREAK)
+    }
+  }
+
+  sockets.on(
+    'calls/',
+    (line, frame) => hear(line, frame as CallAct),
+    ({ personId }, patientId) => state.patients[patientId]?.personId === personId,
+    query => signatures.get(query.get('signature') ?? ''),
+  )
+
+  clinic.get(videoCallApi.getUserSig, ({ account, query }) => {
+    if (state.patients[query.patientId ?? '']?.personId !== account.personId) refuse(40010, '就诊人不存在')
+    const userSig = randomUUID()
+    signatures.set(userSig, account)
+    return { userSig }
+  })
+
+  clinic.post(videoCallApi.checkCanCallVideo, ({ account, body }) => {
+    const { orderId, videoStatus } = ownVideoOrder(state, account, body.orderId)
+    const tries = Object.values(state.videoCalls).filter(call => call.orderId === orderId)
+    const isAwaited = videoStatus === status.WAIT_DOCTOR_ENTER_ROOM && tries.length < MOST_TRIES
+    const callAble = isAwaited || callable.includes(videoStatus)
+    return { callAble, callRecordId: callAble ? randomUUID() : '' }
+  })
+
+  clinic.post(videoCallApi.callDoctor, ({ account, body }) => {
+    const { orderId } = ownVideoOrder(state, account, body.orderId)
+    const { doctorId, patientId } = state.consultOrders[orderId]
+    const { callId } = place({ doctorId, patientId, orderId, phase: 'placed' })
+    const { duration, extendStep } = state.videoDoctor
+    return { callId, duration, extendStep }
+  })
+
+  clinic.post(videoCallApi.videoCallEventListener, ({ account, body }) => {
+    const call = state.videoCalls[body.callId]
+    if (!call || state.patients[call.patientId].personId !== account.personId) return
+    if (body.actionEventType === event.PATIENT_HANG_UP) call.endedWell = true
+    const next = statusAfter(body.actionEventType, call)
+    if (call.orderId && next) moveVideoOrder(clinic, call.orderId, next)
+  })
+
+  clinic.post(videoCallApi.refuseAnswer, ({ account, body }) => {
+    // The doctor gives the patient a while before the next try.
+    ownVideoOrder(state, account, body.videoOrderId).since = Date.now()
+  })
+
+  clinic.get(videoCallApi.getVideoRelationOrderStatus, ({ query }) => {
+    const { endedWell = false, diagnosisId = '' } = state.videoCalls[query.callId ?? ''] ?? {}
+    const prescription = state.prescriptions[diagnosisId]
+    return {
+      normalHangUp: endedWell,
+      hadDiagnosis: Boolean(prescription),
+      boughtHerb: Boolean(prescription?.orderId),
+    }
+  })
+
+  // A doctor calls without an appointment.
+  web.post('/_clinic/doctorCall', async ({ req, json }) => {
+    const { doctorId, patientId } = await req.json<Pair>()
+    const call = place({ doctorId, patientId, orderId: '', phase: 'ringing' })
+    const data = callInfo(state, call, call.callId)
+    const { personId } = state.patients[patientId]
+    const account = Object.values(state.accounts).find(account => account.personId === personId)
+    if (account) account.waitingCall = data
+    const clientMeta = JSON.stringify({ type: 'DOCTOR_CALL', data } satisfies VideoPush)
+    sockets.tell({ personId }, 'mainUnreadNum', { msgType: 'PUSHPatientVideoList', clientMeta })
+    setTimeout(() => {
+      if (!isOn(call) || call.phase !== 'ringing') return
+      end(call)
+      tell(call, { tells: 'cancelled' })
+    }, LONGEST_RING).unref()
+    return json(call)
+  })
+})

@@ -8,6 +8,7 @@ import {
 } from '@/server/types/videoOrder'
 import { formateDate, ONE_HOUR_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
 import type { Account } from '../accounts.ts'
+import { callUp } from '../callUp.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { addOrder, afterPayment } from '../consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
@@ -19,6 +20,7 @@ import { isVideoTimeFree } from './videoDuty.ts'
 
 const { WAIT_DOCTOR_SELECT, WAIT_PATIENT_CONFIRM, REFUND, SUCCESS_APPOINTMENT, MISS_THE_TIME, SELECT_TIME } =
   VIDEO_ORDER_STATUS
+const { READY_VIDEO, WAIT_PATIENT_ENTER_ROOM, VIDEO_BREAK } = VIDEO_ORDER_STATUS
 
 const minutesEach = 15
 /** how long a doctor may look for a time before the patient can have the money back */
@@ -29,6 +31,14 @@ const comesNext: Partial<Record<VideoStatus, string>> = {
   [REFUND]: '费用将在1-3个工作日内原路退回',
   [MISS_THE_TIME]: '别担心，您无需再次付费，我们会为您重新安排时间',
   [SELECT_TIME]: '请选择您方便的时间，无需再次付费',
+}
+
+/** What happens now, for patients who wait in the video room. */
+const inRoom: Partial<Record<VideoStatus, string>> = {
+  [SUCCESS_APPOINTMENT]: '还没到您的时间，医生会准时叫号',
+  [READY_VIDEO]: '马上就到您了，请不要离开诊室',
+  [WAIT_PATIENT_ENTER_ROOM]: '医生已叫号，即将接通',
+  [VIDEO_BREAK]: '通话中断，正在重新连接医生',
 }
 
 /** What doctors have prescribed since the order was paid. */
@@ -94,7 +104,7 @@ function infoOf(state: State, account: Account, order: VideoOrder): VideoOrderIn
     },
     waitTime: wait ? `${wait}分钟` : '1分钟内',
     callingStatus: 0,
-    roomCallStatusText: '等待医生进入诊室',
+    roomCallStatusText: inRoom[videoStatus] ?? '等待医生进入诊室',
     consultantName: '青禾健康顾问',
     fillInformation: !formDue,
     diagnosis: prescriptions.length > 0,
@@ -123,6 +133,7 @@ export default area(clinic => {
       patientId,
       startTime = '',
       videoStatus,
+      rings,
       ...rest
     } = await req.json<
       Partial<VideoOrder> & {
@@ -130,6 +141,8 @@ export default area(clinic => {
         patientId: string
         startTime?: string
         videoStatus: VideoStatus
+        /** The doctor calls the patient's turn. */
+        rings?: boolean
       }
     >()
     const { orderId = '', ...changes } = rest
@@ -146,7 +159,9 @@ export default area(clinic => {
       })
     order.formDue = false
     if (startTime) order.startTime = startTime
-    return json(moveVideoOrder(clinic, order.orderId, videoStatus, { held: true, ...changes }))
+    const moved = moveVideoOrder(clinic, order.orderId, videoStatus, { held: true, ...changes })
+    if (rings) callUp(clinic, order.orderId)
+    return json(moved)
   })
 
   clinic.get(videoOrderApi.getVideoOrderInfo, ({ account, query, state }) =>

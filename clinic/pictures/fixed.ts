@@ -3,6 +3,7 @@ import { figure } from './portrait.ts'
 import { emblem, glyph, type Glyph } from './glyphs.ts'
 import { medicalRecord } from './medicalRecord.ts'
 import { emptyState, landscape, pageTop, steps } from './scenes.ts'
+import { consultingRoom } from './videoPicture.ts'
 import { colours, gradient, place, svg, text, type Tone } from './svg.ts'
 
 type Drawing = (width: number, height: number) => string
@@ -221,6 +222,7 @@ const byName: Partial<Record<string, Drawing>> = {
   'a4b94db0b53f952e0de628f472231b78_image!54!54': flame,
   '6e73fd31357e095a7d690da901d4b01a_image!216!198': (width, height) => emptyState('search', width, height),
   // by what the name says
+  consultingRoom_image: (width, height) => svg(width, height, consultingRoom),
   'medical-record-sample': medicalRecord,
   'tongue-top.png': (width, height) => example('tongueTop', width, height),
   'tongue-bottom.png': (width, height) => example('tongueBottom', width, height),

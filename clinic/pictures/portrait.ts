@@ -118,11 +118,10 @@ function features({ luck, skin, isOld, hair }: Face, isMan: boolean, age: number
   const lines = `M${100 - apart - 9} 92q-2 1-3 3M${100 + apart + 9} 92q2 1 3 3M88 103q-2.5 3-2.5 6M112 103q2.5 3 2.5 6`
   return [
     `<g fill="#f08f7d" opacity="${isMan ? 0.16 : 0.28}"><ellipse cx="${100 - apart - 4}" cy="99" rx="6" ry="4"/><ellipse cx="${100 + apart + 4}" cy="99" rx="6" ry="4"/></g>`,
-    eye(100 - apart, -1),
-    eye(100 + apart, 1),
+    `<g class="eyes">${eye(100 - apart, -1)}${eye(100 + apart, 1)}</g>`,
     `<path fill="none" stroke="${brow}" stroke-width="${thick}" stroke-linecap="round" opacity=".85" d="${brows}"/>`,
     `<path fill="none" stroke="${skin.line}" stroke-width="1.5" stroke-linecap="round" d="M99 92q-3 7-1.5 8.6 1.5 1.2 4 .3"/>`,
-    mouth,
+    `<g class="mouth">${mouth}</g>`,
     isOld
       ? `<path fill="none" stroke="${skin.line}" stroke-linecap="round" opacity=".55" d="${lines}"/>`
       : '',

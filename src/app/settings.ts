@@ -33,6 +33,8 @@ export const settings = {
   logService: address(env.VITE_LOG_SERVICE),
   /** the clinic's account with the video-call service */
   callAppId: Number(env.VITE_CALL_APP_ID),
+  /** rings when a doctor calls a patient's turn */
+  ringTone: env.VITE_RING_TONE ?? '',
   mapService: address(env.VITE_MAP_SERVICE),
   mapKey: env.VITE_MAP_KEY ?? '',
   /** verifies hot packages; without it none is installed */

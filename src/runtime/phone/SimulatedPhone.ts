@@ -1,4 +1,5 @@
 import { bus } from '../bus'
+import { fetchCode } from '../lateComponent'
 import type {
   AppLink,
   Authorization,
@@ -52,6 +53,7 @@ const permissionKinds = Object.keys(permissionNames) as PermissionKind[]
 export class SimulatedPhone implements Phone {
   readonly log: { kind: string; detail: unknown; time: number }[] = []
   #visible = true
+  readonly #questions: Partial<Record<PermissionKind, Promise<PermissionAnswer>>> = {}
   readonly #network = new Signal<[]>()
   readonly #visibility = new Signal<[visible: boolean, query?: Record<string, string>]>()
   readonly #push = {
@@ -112,9 +114,18 @@ export class SimulatedPhone implements Phone {
     return settings().keyboard
   }
 
+  #callPlugin?: Promise<CallPlugin>
+  /** Its code comes with the first call. */
+  readonly #callsOf = () =>
+    (this.#callPlugin ??= fetchCode(() => import('./calls/SimulatedCalls')).then(
+      ({ SimulatedCalls }) => new SimulatedCalls(),
+    ))
+
   readonly calls: CallPlugin = {
-    login: async ({ userID }) => this.record('callLogin', userID),
-    setSelfInfo: ({ nickName }) => this.record('callName', nickName),
+    login: async patient => (await this.#callsOf()).login(patient),
+    introduce: patient => void this.#callsOf().then(calls => calls.introduce(patient)),
+    call: async userId => (await this.#callsOf()).call(userId),
+    logout: () => void this.#callPlugin?.then(calls => calls.logout()),
   }
 
   onNetworkChange = (listener: () => void) => this.#network.on(listener)
@@ -134,6 +145,12 @@ export class SimulatedPhone implements Phone {
   async askPermission(kind: PermissionKind): Promise<PermissionAnswer> {
     const known = this.permission(kind)
     if (known !== 'ask') return known
+    // Several may need it at once, and the person answers once.
+    const question = (this.#questions[kind] ??= this.#askFor(kind))
+    return question.finally(() => delete this.#questions[kind])
+  }
+
+  async #askFor(kind: PermissionKind): Promise<PermissionAnswer> {
     const answer = await ask<PermissionAnswer>({
       app: '系统',
       title: `允许“${me}”使用你的${permissionNames[kind]}？`,

@@ -118,11 +118,19 @@ declare module '../bus' {
   }
 }
 
-/** The video-call plug-in. Once the patient is logged in, it rings and shows its screens by itself. */
+/**
+ * The video-call plug-in. It draws its screens above the app by itself, and tells on the bus what happens. Once the
+ * patient is logged in, a doctor's call rings.
+ */
 export interface CallPlugin {
-  /** Rejects when the service doesn't know the patient. */
-  login(patient: { userID: string; userSig: string; SDKAppID: number }): Promise<void>
-  setSelfInfo(patient: { nickName: string; avatar: string }): void
+  /** In place of an earlier login. Rejects when the call service doesn't take the signature. */
+  login(patient: { userId: string; signature: string; appId: number }): Promise<void>
+  /** How the doctor sees the patient's name and, without a camera, the patient. */
+  introduce(patient: { name: string; picture: string }): void
+  /** Rings at a doctor's. Rejects with an error whose message says why it can't. */
+  call(userId: string): Promise<void>
+  /** Ends a call without a word, too. */
+  logout(): void
 }
 
 /** What only a phone has. Nothing here shows anything of the app's own. */

@@ -17,6 +17,14 @@ export interface Sheet<Answer extends string> {
 }
 
 let last: Promise<unknown> = Promise.resolve()
+let covers = 0
+
+/** Neither a tap nor the keyboard reaches the app below. The result ends it. */
+export function coverApp(): () => void {
+  const app = document.getElementById('app')
+  app?.toggleAttribute('inert', ++covers > 0)
+  return () => app?.toggleAttribute('inert', --covers > 0)
+}
 
 /** Shows a sheet until the person taps an answer. A second one waits for its turn. */
 export function ask<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
@@ -27,12 +35,10 @@ export function ask<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer
 
 async function show<Answer extends string>(sheet: Sheet<Answer>): Promise<Answer> {
   const { default: PhoneSheet } = await import('./PhoneSheet.vue')
-  const app = document.getElementById('app')
-  // Neither a tap nor the keyboard reaches what lies below.
-  app?.toggleAttribute('inert', true)
+  const uncover = coverApp()
   try {
     return await present<Answer>(PhoneSheet, sheet, document.body)
   } finally {
-    app?.toggleAttribute('inert', false)
+    uncover()
   }
 }

@@ -1,8 +1,8 @@
-import { settings } from '@/app/settings'
-import { phone } from '@/runtime/phone/phone'
+import { fetchCode } from '@/runtime/lateComponent'
 import { videoCallApi } from '../endpoints/videoCall'
 import { http } from '../http'
 import type { VideoCallInfo } from '../types/application'
+import { CALL_TYPE, TENDENT_CLOUD_STATUS } from '../types/videoCall'
 
 /** Makes the phone ready for a doctor's call. Without a signature or a login it stays silent. */
 export function jumpChatCall(info: Partial<VideoCallInfo>): void {
@@ -10,15 +10,17 @@ export function jumpChatCall(info: Partial<VideoCallInfo>): void {
 }
 
 async function logIn(info: Partial<VideoCallInfo>): Promise<void> {
-  const { patientId = '', patientName, patientHeadUrl, callId = '', topicId = '' } = info
-  const { userSig } = await http.get(videoCallApi.getUserSig, { patientId })
-  const { calls } = phone()
-  await calls.login({ userID: patientId, userSig, SDKAppID: settings.callAppId })
-  if (patientName && patientHeadUrl) calls.setSelfInfo({ nickName: patientName, avatar: patientHeadUrl })
+  const { patientId = '', patientName, patientHeadUrl, doctorId = '', callId = '', topicId = '' } = info
+  const { tuiCallkitApp } = await fetchCode(() => import('./tuiCallkitApp'))
+  // Nobody is torn from the doctor whom they are talking to.
+  if (tuiCallkitApp.isTalking()) return
+  const type = CALL_TYPE.CHAT
+  await tuiCallkitApp.login({ type, userId: patientId, doctorId, callId })
+  tuiCallkitApp.setSelfInfo({ nickName: patientName, avatar: patientHeadUrl })
 
   // The service needs a moment until the doctor's call finds the phone.
   setTimeout(() => {
-    const loggedIn = { type: 'chat', status: 1, errorCode: '' } as const
+    const loggedIn = { type, status: TENDENT_CLOUD_STATUS.LOGIN_ED, errorCode: '' }
     void http.post(videoCallApi.tencentCloudLoginStatusListener, { ...loggedIn, callId, topicId })
   }, 2000)
 }

@@ -11,6 +11,8 @@ export interface SocketMessage {
   /** only a new chat message has one */
   msgId?: string
   topicId?: string
+  /** who wrote it */
+  from?: string
   deleted?: boolean
 }
 

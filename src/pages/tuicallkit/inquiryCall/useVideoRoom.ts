@@ -1,0 +1,198 @@
+import { computed, onScopeDispose, readonly, ref } from 'vue'
+import { commonPvClickOptimize } from '@/analytics/clicks'
+import { replacePage } from '@/app/openPage'
+import { showToast } from '@/runtime/feedback'
+import { onShow, usePage } from '@/runtime/hooks'
+import { onNetworkStatusChange } from '@/runtime/network'
+import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import { useBus } from '@/runtime/use/useBus'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { apiPatientVideoEventListener } from '@/server/call/eventLog'
+import { tuiCallkitApp } from '@/server/call/tuiCallkitApp'
+import { readVideoPush } from '@/server/call/videoPush'
+import { jumpChatCall } from '@/server/call/waitingCall'
+import { videoCallApi } from '@/server/endpoints/videoCall'
+import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { http } from '@/server/http'
+import type { SocketMessage, VideoPush } from '@/server/types/socket'
+import { CALL_TYPE, ROOM_ACTION, TENDENT_CLOUD_STATUS } from '@/server/types/videoCall'
+import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
+import { useCallStore } from '@/store/call'
+
+export const CONNECTING = '正在接通中'
+
+/** Links in text messages that lead here. */
+const SMS_TRACK_SOURCE = ['patientVideoSmsCommonSmsClick', 'patientVideoCallSmsClick']
+
+const PRESENCE_MS = 120_000
+const FIRST_DIAL_MS = 2500
+const DIAL_AGAIN_MS = 1000
+const HAND_OVER_MS = 3000
+const type = CALL_TYPE.INQUIRY
+
+/** The patient waits for the doctor, who is dialled as soon as it is the patient's turn. */
+export function useVideoRoom() {
+  const page = usePage()
+  const { patientId = '', doctorId = '', orderId = '', from, smsTrackSource = '' } = page.query
+  const call = useCallStore()
+  const timer = useTimer()
+  const { isHere } = useWayOn()
+  const order = useRecord(() => http.get(videoOrderApi.getVideoOrderInfo, { videoOrderId: orderId }), {
+    when: 'call',
+  })
+  const isDialling = ref(false)
+  /** The doctor can't reach the patient here. */
+  const isCutOff = ref(false)
+  const line = computed(() => {
+    if (isCutOff.value) return '未能连接诊室'
+    if (isDialling.value) return CONNECTING
+    return order.data ? order.data.roomCallStatusText : '正在进入诊室'
+  })
+  /** Nobody waits in this room any longer. */
+  let isClosed = false
+  /** seconds */
+  let extendTime = 0
+  let totalDuration = 0
+
+  function tellPresence(operate: (typeof ROOM_ACTION)[keyof typeof ROOM_ACTION]): void {
+    const presence = { from, operate, videoOrderId: orderId }
+    void http.post(videoCallApi.enterAndExitVideoRoom, presence, { silent: true })
+  }
+
+  function tellLogin(status: (typeof TENDENT_CLOUD_STATUS)[keyof typeof TENDENT_CLOUD_STATUS]): void {
+    const report = { type, patientId, status, errorCode: '' }
+    void http.post(videoCallApi.tencentCloudLoginStatusListener, report, { silent: true })
+  }
+
+  /** A page above the room stays: the room closes when the patient comes back to it. */
+  function leave(): void {
+    isClosed = true
+    if (!isHere()) return
+    if (getCurrentPages().length > 1) void navigateBack()
+    else void replacePage('pages/videoChat/order/status', { doctorId, orderId })
+  }
+
+  /** The end of a call leads on by itself. */
+  function close(): void {
+    if (!call.isOnCall) leave()
+  }
+
+  async function loadOrder() {
+    const info = await order.load()
+    if (info) isDialling.value = false
+    if (info?.videoStatus === VIDEO_ORDER_STATUS.COMPLETE) close()
+    return info
+  }
+
+  const canDial = () => !isClosed && isHere() && !call.isOnCall
+
+  /** The clinic says whether it is the patient's turn. If not, the doctor will call. */
+  const { submit: dial } = useSubmit(async () => {
+    if (!canDial()) return
+    const { callAble, callRecordId } = await http.post(videoCallApi.checkCanCallVideo, { orderId, doctorId })
+    if (!callAble || !callRecordId || !canDial()) return
+    const wanted = { doctorId, patientId, orderId, callRecordId }
+    const { callId, duration = 0, extendStep = 0 } = await http.post(videoCallApi.callDoctor, wanted)
+    if (!canDial()) return
+    if (!callId) {
+      showToast({ title: '视频邀请id异常' })
+      return
+    }
+    extendTime = extendStep
+    totalDuration = duration
+    tuiCallkitApp.setInquiryCallTotalTime(totalDuration)
+    isDialling.value = true
+    await tuiCallkitApp.call({ callId }).catch(() => (isDialling.value = false))
+  })
+  /** The patient has read why it failed. */
+  const tryDial = () => void dial().catch(() => undefined)
+
+  const { submit: enter } = useSubmit(async () => {
+    isCutOff.value = false
+    if (!tuiCallkitApp.serves(orderId)) {
+      await tuiCallkitApp.login({ type, userId: patientId, orderId, doctorId, callId: '' })
+    }
+    const info = await loadOrder()
+    if (!info) throw new Error('the order has not come')
+    if (isClosed) return
+    tuiCallkitApp.setSelfInfo({ nickName: info.patientInfo?.name, avatar: info.patientInfo?.headUrl })
+    await timer.pause(FIRST_DIAL_MS)
+    tellLogin(TENDENT_CLOUD_STATUS.LOGIN_ED)
+    tryDial()
+  })
+
+  /** Without a login or the order, each later chance is taken. */
+  function comeIn(): void {
+    void enter().catch(() => (isCutOff.value = true))
+  }
+
+  function hearCall({ type, data = {}, orderId: about }: VideoPush): void {
+    const isOwn = about === orderId
+    const isLoggedIn = tuiCallkitApp.serves(orderId)
+    const state = tuiCallkitApp.isTalking() ? 'connected' : ''
+    const otherParam = `入口:inquiryCallPage;类型:${type};同一订单:${isOwn};通话状态:${state};登录:${isLoggedIn};拨打中:${call.isOnCall}`
+    apiPatientVideoEventListener({ actionIdx: 63, otherParam })
+
+    // Whoever leaves the room meanwhile is called all the same. With another page on top, it rings already.
+    if (type === 'DOCTOR_CALL' && isHere()) setTimeout(jumpChatCall, HAND_OVER_MS, data)
+    if (!isOwn) return
+    const say = (title: string) => setTimeout(showToast, 1000, { title, duration: 3000 })
+    switch (type) {
+      case 'REFRESH_VIDEO_DETAIL':
+        return void loadOrder()
+      case 'ADD_VIDEO_DURATION':
+        totalDuration += extendTime
+        return tuiCallkitApp.setInquiryCallTotalTime(totalDuration)
+      case 'CALL_START':
+        if (isLoggedIn && order.data) timer.after(DIAL_AGAIN_MS, tryDial)
+        else comeIn()
+        return
+      case 'CALL_CANCEL':
+        say('医生已取消叫号')
+        return close()
+      case 'DOCTOR_HANG_UP_1':
+        return void say('医生已挂断')
+      case 'SYSTEM_HANG_UP':
+        say('通话已结束')
+    }
+  }
+
+  useBus('GLOBAL_WS_NOTIFICATION', (message: SocketMessage) => {
+    const push = readVideoPush(message)
+    if (push) return hearCall(push)
+    const { msgType, msgId = '', clientMeta: herbText = '', from: author = doctorId, deleted } = message
+    // Prescriptions of other doctors come on the same line.
+    if (msgType !== 'MsgDiagnosis' || author !== doctorId) return
+    tuiCallkitApp.setHerbInfo(deleted ? undefined : { herbText, msgId, videoOrderId: orderId })
+  })
+
+  let isFirst = true
+  onShow(() => {
+    if (isClosed) leave()
+    else if (!isFirst) tryDial()
+    isFirst = false
+  })
+  onScopeDispose(tuiCallkitApp.addCallingTimeOutListener(tryDial))
+  onScopeDispose(
+    onNetworkStatusChange(({ isConnected }) => {
+      if (isConnected && (!order.data || !tuiCallkitApp.serves(orderId))) comeIn()
+    }),
+  )
+
+  tellPresence(ROOM_ACTION.ENTER)
+  timer.every(PRESENCE_MS, () => tellPresence(ROOM_ACTION.ENTER))
+  onScopeDispose(() => {
+    isClosed = true
+    tellPresence(ROOM_ACTION.OUT)
+    tellLogin(TENDENT_CLOUD_STATUS.LOGIN_OUT)
+  })
+  if (SMS_TRACK_SOURCE.includes(smsTrackSource)) {
+    commonPvClickOptimize({ projectId: smsTrackSource, targetId: orderId })
+  }
+  comeIn()
+
+  return { order, line, isCutOff: readonly(isCutOff), comeIn, leave }
+}

@@ -1,0 +1,162 @@
+import { videoCallApi } from '@/server/endpoints/videoCall'
+import { VIDEO_CALL_EVENT as told } from '@/server/types/videoCall'
+import { VIDEO_ORDER_STATUS as status } from '@/server/types/videoOrder'
+import { paidConsultation, talk } from './consultation'
+import { expect, journey, type ClinicDoor, type Patient } from './journey'
+
+const room = 'pages/tuicallkit/inquiryCall'
+const reminder = 'pages/tuicallkit/reminder'
+const orderPage = 'pages/videoChat/order/status'
+
+const soon = { timeout: 10_000 }
+
+interface World {
+  patient: Patient
+  clinic: ClinicDoor
+}
+
+/** Somebody reads another page, with an app that may use camera and microphone. */
+async function reads({ patient, clinic }: World, doctor: object = {}) {
+  await clinic.state({ videoPace: { seconds: 0 }, videoDoctor: { pause: 300, ...doctor } })
+  await patient.isLoggedIn()
+  await patient.open('pages/doctorDetail/newDoctorDetail', { doctorId: 'd2' })
+  await patient.phone(phone => phone.set({ permissions: { camera: 'granted', record: 'granted' } }))
+  await patient.sees('患友评价')
+  // The app's line is open as soon as it has said so.
+  const told = async () =>
+    (await clinic.requests(videoCallApi.patientVideoEventListener)).map(({ body }) => body)
+  await expect.poll(told, soon).toContainEqual({ actionIdx: 61 })
+}
+
+/** Their turn comes soon. */
+const books = async ({ clinic }: World) => {
+  const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: status.READY_VIDEO })
+  return { ...talk, orderId }
+}
+
+const callUp = ({ clinic }: World, order: typeof talk & { orderId: string }) =>
+  clinic.moveVideo({ ...order, videoStatus: status.READY_VIDEO, rings: true })
+
+const eventsOf = async ({ clinic }: World) =>
+  (await clinic.requests(videoCallApi.videoCallEventListener)).map(
+    ({ body }) => (body as { actionEventType: number }).actionEventType,
+  )
+
+journey('a doctor calls, sees the patient, and prescribes', async ({ patient, clinic }) => {
+  const world = { patient, clinic }
+  await reads(world)
+  const order = await books(world)
+  await callUp(world, order)
+  await patient.arrivesAt(reminder)
+  await patient.sees('正在叫号，请您进入诊室就诊')
+  await patient.taps('进诊室')
+  await patient.arrivesAt(room, { orderId: order.orderId })
+
+  await patient.sees('00:01')
+  const camera = patient.page.getByLabel('我的画面')
+  await expect
+    .poll(() => camera.evaluate((film: HTMLVideoElement) => film.videoWidth), soon)
+    .toBeGreaterThan(0)
+  await patient.taps('关闭镜头')
+  await camera.waitFor({ state: 'hidden' })
+  // The phone's back key leads out of neither the call nor the room.
+  await patient.page.evaluate(() => history.back())
+  await patient.sees(/祝您早日康复/)
+
+  await patient.taps('挂断')
+  await patient.arrivesAt(orderPage, { orderId: order.orderId })
+  await patient.sees(/医生已为您开具中药饮片/)
+  expect(await eventsOf(world)).toEqual([told.DOCTOR_ANSWER, told.PATIENT_HANG_UP])
+  await patient.taps('点击取药')
+  await patient.arrivesAt('pages/order/medicine/index', { videoOrderId: order.orderId })
+  await patient.sees('去支付')
+})
+
+journey('whoever turns away from a call-up says no, once', async ({ patient, clinic }) => {
+  const world = { patient, clinic }
+  await reads(world)
+  const order = await books(world)
+  const refusals = () => clinic.requests(videoCallApi.refuseAnswer)
+
+  await callUp(world, order)
+  await patient.taps('取消')
+  await patient.sees('您已拒绝当前视频通话')
+  await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
+  expect(await refusals()).toHaveLength(1)
+
+  await callUp(world, order)
+  await patient.arrivesAt(reminder)
+  await patient.page.evaluate(() => history.back())
+  await expect.poll(refusals, soon).toHaveLength(2)
+
+  // The doctor gives up: nobody has said no.
+  await callUp(world, order)
+  await patient.arrivesAt(reminder)
+  await clinic.moveVideo({ ...order, videoStatus: status.MISS_THE_TIME })
+  await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
+  await patient.sees('医生已取消拨打')
+  expect(await refusals()).toHaveLength(2)
+})
+
+journey('a second call-up shows the doctor whose room it opens', async ({ patient, clinic }) => {
+  const world = { patient, clinic }
+  await reads(world)
+  await callUp(world, await books(world))
+  await patient.sees('陈静怡医生')
+  const other = { doctorId: 'd2', patientId: 'p1002' }
+  const { orderId } = await clinic.moveVideo({ ...other, videoStatus: status.READY_VIDEO, rings: true })
+  await patient.seesNo('陈静怡医生')
+  await patient.taps('进诊室')
+  await patient.arrivesAt(room, { ...other, orderId })
+})
+
+journey('a call goes on after a tunnel, and without a camera', async ({ patient, clinic }) => {
+  const world = { patient, clinic }
+  await reads(world, { pause: 2000 })
+  const order = await books(world)
+  await patient.phone(phone => phone.set({ permissions: { camera: 'denied' } }))
+  await patient.follows(room, order)
+  await patient.sees(/请开启「青禾中医」相机权限/)
+  await callUp(world, order)
+  await patient.sees('未开启相机')
+  await patient.sees(/能看到我、听到我说话吗/)
+
+  await patient.phone(phone => phone.set({ network: 'none' }))
+  await patient.sees('网络中断，正在重新连接…')
+  await patient.phone(phone => phone.set({ network: 'wifi' }))
+  await patient.seesNo('网络中断，正在重新连接…')
+  await patient.taps('切换语音')
+  await patient.sees('非常抱歉暂不支持语音切换，通话中断')
+  await patient.arrivesAt(orderPage, { orderId: order.orderId })
+})
+
+journey('a doctor who doesn’t answer is called again, and then calls', async ({ patient, clinic }) => {
+  const world = { patient, clinic }
+  await reads(world, { does: 'waits', pause: 100 })
+  const order = await books(world)
+  await patient.follows(room, order)
+  await patient.sees('马上就到您了，请不要离开诊室')
+  await callUp(world, order)
+  await expect.poll(() => eventsOf(world), soon).toEqual([told.DOCTOR_NO_ANSWER])
+  await clinic.state({ videoDoctor: { does: 'answers' } })
+  await patient.sees('00:01')
+  expect(await eventsOf(world)).toEqual([told.DOCTOR_NO_ANSWER, told.DOCTOR_ANSWER])
+})
+
+journey('a doctor’s own call leaves what the patient is writing', async ({ patient, clinic }) => {
+  const world = { patient, clinic }
+  await clinic.state(paidConsultation())
+  await reads(world)
+  await patient.follows('pages/inquiry/chat', talk)
+  await patient.fills('输入文字', '最近睡得')
+  await clinic.doctorCall(talk)
+  await patient.sees('邀请您视频通话')
+  await patient.taps('接听')
+  await patient.sees(/祝您早日康复/)
+  await patient.taps('挂断')
+  await patient.sees('通话已结束')
+  await patient.arrivesAt('pages/inquiry/chat', talk)
+  const writing = patient.page.getByPlaceholder('输入文字')
+  expect(await writing.inputValue()).toBe('最近睡得')
+  expect(await eventsOf(world)).toEqual([told.PATIENT_ACCEPT, told.PATIENT_HANG_UP])
+})
