@@ -4,6 +4,7 @@ import type { Clinic, State } from './clinic.ts'
 import { withMeta } from './cards/sample.ts'
 import { addOrder, type ConsultOrder } from './consults.ts'
 import type { Pair } from './conversations.ts'
+import { doctorOf } from './doctors/doctor.ts'
 
 interface QuickRoom {
   orderId: string
@@ -45,10 +46,14 @@ export function openQuickConsult(
 export const isUnderWay = ({ status, endsAt = Infinity }: ConsultOrder): boolean =>
   status === 'paid' && endsAt > Date.now()
 
+/** Whoever has gone home answers no more. */
+export const isOffDuty = (state: State, { doctorId, isQuick }: ConsultOrder): boolean =>
+  Boolean(isQuick) && !doctorOf(state, doctorId).isOnline
+
 /** The quick consultations that a person's patients are in, the latest one last. */
 export const quickConsultsOf = (state: State, { personId }: Pick<Account, 'personId'>): ConsultOrder[] =>
   Object.values(state.consultOrders).filter(
-    order => order.isQuick && order.personId === personId && isUnderWay(order),
+    order => order.isQuick && order.personId === personId && isUnderWay(order) && !isOffDuty(state, order),
   )
 
 /** Says so, once. */

@@ -27,6 +27,12 @@ journey(
     await patient.taps('发送')
     await expect.poll(() => patient.page.getByLabel('发送中').count(), { timeout: 10_000 }).toBe(0)
 
+    await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+    await patient.taps('图片')
+    const [chooser] = await Promise.all([patient.page.waitForEvent('filechooser'), patient.taps('确认')])
+    await chooser.setFiles('docs/home.png')
+    await patient.page.getByLabel('查看图片').waitFor()
+
     const form = { orderId: 'c1', clientMeta: '{"status":0}' }
     await clinic.say({ ...talk, ...form, msgType: 'MsgMedicalHistory' })
     await patient.taps('请填写个人病史')

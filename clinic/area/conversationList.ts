@@ -17,6 +17,9 @@ const wordless: Partial<Record<ChatMessage['msgType'], string>> = {
   MsgDiagnosis: '[治疗方案]',
   MsgArticle: '[文章]',
   MsgInquiry2: '[问诊单]',
+  MsgMedicalHistory: '[个人病史]',
+  MsgApplyForConsultPhoto: '[舌面照]',
+  MsgApplyForComment: '[服务评价]',
 }
 
 function summaryOf({ messages }: Conversation): string {

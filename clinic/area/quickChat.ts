@@ -10,8 +10,9 @@ import type { Conversation } from '../conversations.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { inquiryFor } from '../inquiries.ts'
 import { ownTalk } from '../ownTalk.ts'
-import { endConsult, isUnderWay } from '../quickConsults.ts'
+import { endConsult, isOffDuty, isUnderWay } from '../quickConsults.ts'
 import { cardOf, dueForm, takeForm } from '../quickForms.ts'
+import { hasFreeDoctor } from '../quickLevels.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
 /** in milliseconds: without an answer until then the consultation is over */
@@ -42,9 +43,9 @@ export default area(clinic => {
     return order
   }
 
-  function statusOf({ status, doctorId, isQuick }: ConsultOrder, isAsked: boolean): number {
-    if (status === 'ended') return STATUS.END
-    if (isQuick && !doctorOf(clinic.state, doctorId).isOnline) return STATUS.END_NOT_WORKTIME
+  function statusOf(order: ConsultOrder, isAsked: boolean): number {
+    if (order.status === 'ended') return STATUS.END
+    if (isOffDuty(clinic.state, order)) return STATUS.END_NOT_WORKTIME
     return isAsked ? STATUS.APPLY_END : STATUS.NORMAL
   }
 
@@ -71,7 +72,7 @@ export default area(clinic => {
       doctorName: doctor.name,
       scoreLabel: doctor.score.toFixed(1),
       serviceCount: doctor.served,
-      hasQuickDoctor: true,
+      hasQuickDoctor: hasFreeDoctor(state),
     }
   })
 
