@@ -36,32 +36,32 @@ export const quickLevels = (): Record<string, QuickLevel> => ({
   },
 })
 
-/** Who could begin at once, the one who fits the complaint best first. */
-export function freeDoctors(
-  state: State,
-  { titles, isFull }: Partial<QuickLevel> = {},
-  complaint = '',
-): Doctor[] {
-  if (isFull || state.guidanceDesk.isClosed) return []
-  const busy = new Set(
-    Object.values(state.consultOrders)
-      .filter(order => order.isQuick && isUnderWay(order))
-      .map(({ doctorId }) => doctorId),
-  )
-  const isFree = (doctor: Doctor) =>
+/** Whether a doctor could begin at once. */
+function isFreeFor(state: State, { titles, isFull }: Partial<QuickLevel>): (doctor: Doctor) => boolean {
+  if (isFull || state.guidanceDesk.isClosed) return () => false
+  const underWay = Object.values(state.consultOrders).filter(order => order.isQuick && isUnderWay(order))
+  const taken = new Set([...underWay.map(({ doctorId }) => doctorId), ...state.answers.late])
+  return doctor =>
     doctor.isOnline &&
     canConsult(doctor) &&
     !doctor.isPrivate &&
-    !busy.has(doctor.doctorId) &&
-    !state.answers.late.includes(doctor.doctorId) &&
+    !taken.has(doctor.doctorId) &&
     (titles?.includes(doctor.title) ?? true)
-  const fitting = complaint ? findDoctors(state, { text: complaint, tests: [isFree] }) : []
-  return fitting.length ? fitting : findDoctors(state, { tests: [isFree] })
 }
+
+/** Who could begin at once, the one who fits the complaint best first. */
+export function freeDoctors(state: State, level: Partial<QuickLevel> = {}, complaint = ''): Doctor[] {
+  const tests = [isFreeFor(state, level)]
+  const fitting = complaint ? findDoctors(state, { text: complaint, tests }) : []
+  return fitting.length ? fitting : findDoctors(state, { tests })
+}
+
+const hasFree = (state: State, level: QuickLevel): boolean =>
+  Object.values(state.doctors).some(isFreeFor(state, level))
 
 /** Somebody of any rank. */
 export const hasFreeDoctor = (state: State): boolean =>
-  Object.values(state.quickLevels).some(level => freeDoctors(state, level).length > 0)
+  Object.values(state.quickLevels).some(level => hasFree(state, level))
 
 /** A level as the app offers it. */
 export const levelOffer = (state: State, code: string): QuickDoctorLevel => {
@@ -72,6 +72,6 @@ export const levelOffer = (state: State, code: string): QuickDoctorLevel => {
     price: String(level.price),
     duration: level.minutes,
     descLabel: level.note,
-    avaliable: freeDoctors(state, level).length > 0,
+    avaliable: hasFree(state, level),
   }
 }

@@ -66,7 +66,9 @@ export default area(clinic => {
   clinic.sockets.on('aiGuidance/chatMsg/patient')
 
   clinic.get(chatTriageApi.getAiChatData, ({ account, state }) => {
-    const guidance = state.guidances[account.personId] ?? beginGuidance(state, account)
+    const known = state.guidances[account.personId]
+    // The control door may have set a step before anything was said.
+    const guidance = known?.messages ? known : Object.assign(beginGuidance(state, account), known)
     const { step, patientId, messages } = guidance
     const patient = patientId ? patientRecord(state.patients[patientId]) : undefined
     return {

@@ -162,13 +162,13 @@ export default area(clinic => {
 
   // Without a level: right after the complaint, or from the page that proposes doctors.
   clinic.post(quickConsultApi.createQuickConsultOrder, ({ account, state }) => {
-    const [underWay] = quickConsultsOf(state, account)
-    if (underWay) {
-      refuse(IN_CONSULTATION, '您有进行中的问诊', { topicId: topicOf(underWay), orderId: underWay.orderId })
-    }
     const guidance = state.guidances[account.personId]
     const patientId = guidance?.patientId || namedPatients(state, account)[0]?.patientId
     if (!patientId) refuse(NOBODY, '请先填写就诊人信息')
+    const underWay = quickConsultsOf(state, account).find(order => order.patientId === patientId)
+    if (underWay) {
+      refuse(IN_CONSULTATION, '您有进行中的问诊', { topicId: topicOf(underWay), orderId: underWay.orderId })
+    }
     const complaint = guidance?.complaints.join('，')
     const [free] = freeDoctors(state, undefined, complaint)
     // Whoever has left their complaint gets an answer later.
