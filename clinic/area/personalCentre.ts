@@ -298,6 +298,10 @@ export default area(clinic => {
         ({ doctorId, orderType }) =>
           `与${doctorOf(state, doctorId).name}医生的${consultNames[orderType]}尚未结束`,
       )
+    const registered = Object.values(state.registrations)
+      .filter(({ personId, status }) => personId === account.personId && status === 'waiting')
+      .map(({ day, doctorId }) => `${day}在${doctorOf(state, doctorId).name}医生处的挂号尚未就诊`)
+    reasons.push(...registered)
     if (reasons.length) refuse(160030, '账号暂时无法注销', reasons)
     for (const { patientId } of patients) delete state.patients[patientId]
     const name = state.tickets[header('ticket')]

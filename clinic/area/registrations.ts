@@ -163,10 +163,19 @@ export default area(clinic => {
     return { payInfo, orderId, registrationSheetId: sheetId, freeAppointment: !place.fee }
   })
 
-  clinic.get(appointmentHerbApi.getAppointmentRefundReason, () => ({
-    platformRefundReason: ['预约流程不清楚', '挂号费有疑问', '医生信息与页面不符'],
-    refundReason: ['时间安排有变', '选错了时间或医生', '病情好转，暂不就诊', '已在其他医院就诊', '其他原因'],
-  }))
+  clinic.get(appointmentHerbApi.getAppointmentRefundReason, ({ account, query, state }) => {
+    registrationOf(state, account, query.orderId)
+    return {
+      platformRefundReason: ['预约流程不清楚', '挂号费有疑问', '医生信息与页面不符'],
+      refundReason: [
+        '时间安排有变',
+        '选错了时间或医生',
+        '病情好转，暂不就诊',
+        '已在其他医院就诊',
+        '其他原因',
+      ],
+    }
+  })
 
   clinic.post(appointmentHerbApi.appointmentRefund, ({ account, body, state }) =>
     cancelRegistration(registrationOf(state, account, body.orderId)),

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { globalData } from '@/app/globalData'
 import { navigateBackOrReLaunch } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
@@ -54,14 +54,11 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
     appointNum: query.appointNum || '0',
   })
 
-  async function turnBack(title: string): Promise<void> {
-    hideToast()
-    await showModal({ title, confirmText: '返回', showCancel: false })
-    if (isHere()) await navigateBackOrReLaunch()
-  }
-
+  /** why the clinic doesn't give this place */
+  let refusalText = ''
   const offer = useRecord(async () => {
     const patientId = chosen.patientId || query.patientId || ''
+    refusalText = ''
     try {
       return await http.get(appointmentHerbApi.getAppointmentPayPage, {
         ...request(patientId, chosen.time || query.appointTime || ''),
@@ -69,11 +66,21 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
         choosePatientId: patientId,
       })
     } catch (error) {
-      const { message } = refusal(error)
-      if (message) void turnBack(message)
+      refusalText = refusal(error).message ?? ''
       throw error
     }
   })
+
+  async function turnBack(title: string): Promise<void> {
+    if (!isHere()) return
+    hideToast()
+    await showModal({ title, confirmText: '返回', showCancel: false })
+    if (isHere()) await navigateBackOrReLaunch()
+  }
+  watch(
+    () => offer.failed,
+    failed => failed && refusalText && turnBack(refusalText),
+  )
 
   const patientId = computed(() => chosen.patientId || (offer.data?.patientId ?? ''))
   const time = computed(() => chosen.time || timeOf(offer.data))
@@ -134,8 +141,9 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
     },
   })
 
+  /** The time in sight stays, also when the clinic would propose another by now. */
   function choosePatient(id: string): Promise<unknown> {
-    chosen.patientId = id
+    Object.assign(chosen, { patientId: id, time: time.value })
     return offer.load()
   }
 
