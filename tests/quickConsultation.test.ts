@@ -74,3 +74,31 @@ journey('whoever comes too late finds the consultation over', async ({ patient, 
   await patient.sees('咨询结束')
   await patient.seesNo('输入文字')
 })
+
+journey(
+  'photos and answers that the doctor asks for lead back into the talk',
+  async ({ patient, clinic }) => {
+    await opensRoom(patient, clinic)
+    await patient.taps('我知道了')
+    await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+    const form = { orderId: 'c1', clientMeta: '{"status":0}' }
+    await clinic.say({ ...talk, ...form, msgType: 'MsgApplyForConsultPhoto' })
+    await patient.taps('请上传舌面照')
+    await patient.taps('舌苔照片')
+    for (const [at, label] of ['确认', '舌底照片', '面照照片'].entries()) {
+      const [chooser] = await Promise.all([patient.page.waitForEvent('filechooser'), patient.taps(label)])
+      await chooser.setFiles('docs/home.png')
+      await patient.page.getByLabel('已上传').nth(at).waitFor()
+    }
+    await patient.taps('发送给医生')
+    await patient.sees('已上传舌面照')
+
+    await clinic.say({ ...talk, ...form, msgType: 'MsgApplyForInquiry' })
+    await patient.taps('请填写问诊单')
+    for (const answer of ['怕冷', '没有异常', '睡眠良好', '胃口好', '每天成形']) await patient.taps(answer)
+    await patient.fills('请写下药名', '无')
+    await patient.taps('发送给医生')
+    await patient.taps('已提交问诊单')
+    await patient.sees('已填写6个问题')
+  },
+)

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { reactive, ref } from 'vue'
 import { provideChat, type Chat } from '@/components/chat/chat'
 import { useChatOrder } from '@/components/chat/order/useChatOrder'
 import { useConversation } from '@/components/chat/useConversation'
@@ -37,8 +37,8 @@ export function useQuickChat(toEnd: () => void) {
   })
   const order = useChatOrder(talk, { secondsToAnswer: SECONDS_TO_ANSWER })
 
-  /** how many messages the clinic has of this talk */
-  const totalNum = ref(0)
+  /** how many messages the clinic had of this talk when it was asked last */
+  let totalNum = 0
   const conversation = useConversation<ChatMessage>(async firstMsgTime => {
     const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
     const history = await http.get(chatTriageApi.quickChatMsgList, asked)
@@ -46,7 +46,7 @@ export function useQuickChat(toEnd: () => void) {
     const { doctorId, patientId, doctorHeadUrl: doctorImg, patientHeadUrl: patientImg } = history
     const baseInfo = { ...talk.baseInfo, doctorImg, patientImg }
     Object.assign(talk, { doctorId, patientId, baseInfo })
-    totalNum.value = history.page?.totalNum ?? 0
+    totalNum = history.page?.totalNum ?? 0
     return history.page?.result ?? []
   })
 
@@ -57,9 +57,16 @@ export function useQuickChat(toEnd: () => void) {
     setNavigationBar({ title: `与${doctorName}医生对话` }, page)
   }
 
+  /** There is nothing older than what is shown. */
+  const isWhole = ref(true)
+  const lookForOlder = () =>
+    (isWhole.value = conversation.isOver.value || conversation.messages.value.length >= totalNum)
+
+  const refresh = () => conversation.refresh().then(lookForOlder)
+
   /** Fetches what was said and decided while nobody listened. */
   async function catchUp(): Promise<void> {
-    await Promise.all([loadInfo(), conversation.refresh()])
+    await Promise.all([loadInfo(), refresh()])
   }
 
   const line = useSocket({ hear, opened: () => void catchUp().catch(() => undefined) })
@@ -69,7 +76,7 @@ export function useQuickChat(toEnd: () => void) {
       // Whoever comes by the doctor's name learns here which talk it is.
       await loadInfo()
       line.open(() => socketAddress(`/hisWebsocket/ws/quickOrder/chatMsg/patient/${talk.topicId}`))
-      await conversation.refresh()
+      await refresh()
       return true
     },
     { when: 'show' },
@@ -95,7 +102,9 @@ export function useQuickChat(toEnd: () => void) {
   }
 
   async function loadOlder(): Promise<void> {
+    if (isWhole.value) return
     await conversation.loadOlder().catch(showRefusal)
+    lookForOlder()
     if (conversation.isOver.value) showToast({ title: '没有更多消息啦' })
   }
 
@@ -130,7 +139,7 @@ export function useQuickChat(toEnd: () => void) {
         text.newMessage({ msgType: 'MsgPic', msgDesc: data.url }),
       )
       // The clinic's own word puts it into the talk.
-      await conversation.refresh()
+      await refresh()
       toEnd()
     } catch (reason) {
       showRefusal(reason)
@@ -140,18 +149,14 @@ export function useQuickChat(toEnd: () => void) {
   })
 
   const { records, uploadMedical, uploadRecord } = useMedicalUpload(conversation)
-  const refresh = () => void conversation.refresh().catch(showRefusal)
-  provideChat(Object.assign(talk, { uploadMedical, refresh }))
+  provideChat(Object.assign(talk, { uploadMedical, refresh: () => void refresh().catch(showRefusal) }))
 
   return {
     talk,
     order,
     opening,
     conversation,
-    /** There is nothing older than what is shown. */
-    isWhole: computed(
-      () => conversation.isOver.value || conversation.messages.value.length >= totalNum.value,
-    ),
+    isWhole,
     loadOlder,
     msgDesc: text.msgDesc,
     sendMsg: text.sendMsg,
