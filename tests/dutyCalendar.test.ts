@@ -14,7 +14,7 @@ journey('a partner clinic gives a time to whoever it can call', async ({ patient
   await patient.fills('请填写手机号', '13810012345')
   await patient.taps('获取验证码')
   await patient.sees('59秒')
-  await patient.fills('请填写验证码', '1234')
+  await patient.fills('填写验证码', '1234')
   await patient.taps('确定')
 
   await patient.sees('可预约号段')

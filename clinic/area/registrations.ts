@@ -111,7 +111,7 @@ export default area(clinic => {
       freeAppointment: !place.fee,
       ...(isOvertime && {
         outPatientType: doctor.title.includes('主任') ? '专家门诊' : '普通门诊',
-        extraOverTimeTitle: '挂号费约',
+        extraOverTimeTitle: '加班门诊',
         extraMoney: 100,
       }),
       reminderStr: isOvertime
