@@ -86,8 +86,14 @@ journey('whoever turns away from a call-up says no, once', async ({ patient, cli
 
   await callUp(world, order)
   await patient.arrivesAt(reminder)
+  // Who says yes on a slow line, and then leaves, isn't fetched into the room.
+  const check = videoCallApi.checkCanCallVideo
+  await clinic.next(check, { delay: 1000, data: { callAble: true, callRecordId: '1' } })
+  await patient.taps('进诊室')
   await patient.page.evaluate(() => history.back())
   await expect.poll(refusals, soon).toHaveLength(2)
+  await expect.poll(async () => (await clinic.requests(check)).at(-1)?.code, soon).toBe(1000)
+  await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
 
   // The doctor gives up: nobody has said no.
   await callUp(world, order)

@@ -20,6 +20,14 @@ export interface CallView {
   speaks: boolean
   /** the line is cut, and being sought again */
   isLost: boolean
+  /** why it is over, where the patient didn't end it */
+  farewell?: string
+}
+
+const farewells: Partial<Record<CallSignal['tells'], string>> = {
+  refused: '对方暂时无法接听',
+  unanswered: '对方无应答',
+  left: '对方已离开通话',
 }
 
 /** What the person taps. */
@@ -127,13 +135,13 @@ export class SimulatedCalls implements CallPlugin {
       case 'unanswered':
       case 'cancelled':
         if (!view) return
-        this.#close()
+        this.#close(farewells[signal.tells])
         if (signal.tells === 'refused') bus.emit('onUserReject', { userID })
         if (signal.tells === 'unanswered') bus.emit('onUserNoResponse', { userID })
         return bus.emit('onCallCancelled', { callerId: userID })
       case 'left':
         if (!view) return
-        this.#close()
+        this.#close(farewells.left)
         bus.emit('onUserLeave', { userID })
         bus.emit('onCallEnd')
     }
@@ -181,10 +189,10 @@ export class SimulatedCalls implements CallPlugin {
     void present(CallScreen, props, document.body).then(uncover)
   }
 
-  #close(): void {
+  #close(farewell?: string): void {
     this.#ring.stop()
     this.#voice.stop()
-    if (this.#view) this.#view.phase = 'over'
+    if (this.#view) Object.assign(this.#view, { phase: 'over', farewell })
     this.#view = undefined
   }
 }
