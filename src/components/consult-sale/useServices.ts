@@ -52,7 +52,7 @@ export function useServices(wanted: Wanted) {
   async function load(coupon = ''): Promise<void> {
     couponId = coupon
     await page.load()
-    reportVisit(doctorId, chosen.value)
+    if (!wanted.isSheet) reportVisit(doctorId, chosen.value)
   }
 
   /** A page of its own lets the patient choose, and tells the choice. */
