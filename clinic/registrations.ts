@@ -46,7 +46,7 @@ declare module './clinic.ts' {
 }
 
 /** So long a place is kept for somebody who is paying. */
-const HELD = 15 * ONE_MIN_TIMESTAMP
+const HELD = 5 * ONE_MIN_TIMESTAMP
 
 function takesPlace({ status, heldUntil }: Registration): boolean {
   return status === 'unpaid' ? Date.now() < heldUntil : status !== 'cancelled'
