@@ -123,6 +123,9 @@ journey('a call goes on after a tunnel, and without a camera', async ({ patient,
   await patient.phone(phone => phone.set({ permissions: { camera: 'denied' } }))
   await patient.follows(room, order)
   await patient.sees(/请开启「青禾中医」相机权限/)
+  await patient.sees('马上就到您了，请不要离开诊室')
+  // The doctor calls before the app has its line again.
+  await clinic.drop('mainUnreadNum')
   await callUp(world, order)
   await patient.sees('未开启相机')
   await patient.sees(/能看到我、听到我说话吗/)

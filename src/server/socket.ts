@@ -12,6 +12,8 @@ declare module '@/runtime/bus' {
   interface BusEvents {
     /** every message of the app-wide socket, after `jumpCallPage` has acted on it */
     GLOBAL_WS_NOTIFICATION: (message: SocketMessage) => void
+    /** The socket is open, perhaps again: what was to be told meanwhile never comes. */
+    GLOBAL_WS_OPENED: () => void
   }
 }
 
@@ -22,7 +24,10 @@ const socket = new LastingSocket({
   pause: 3000,
   mostTries: 10,
   hear,
-  opened: () => apiPatientVideoEventListener({ actionIdx: 61 }),
+  opened: () => {
+    apiPatientVideoEventListener({ actionIdx: 61 })
+    bus.emit('GLOBAL_WS_OPENED')
+  },
   lost: (how, event) => {
     const what = `${JSON.stringify(event)};页面：${topPage()?.route ?? ''}`
     const otherParam = how === 'close' ? `close：${what};` : `error： ${what}`

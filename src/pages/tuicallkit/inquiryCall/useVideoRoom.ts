@@ -3,7 +3,6 @@ import { commonPvClickOptimize } from '@/analytics/clicks'
 import { replacePage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/hooks'
-import { onNetworkStatusChange } from '@/runtime/network'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -80,11 +79,10 @@ export function useVideoRoom() {
     if (!call.isOnCall) leave()
   }
 
-  async function loadOrder() {
+  async function loadOrder(): Promise<void> {
     const info = await order.load()
     if (info) isDialling.value = false
     if (info?.videoStatus === VIDEO_ORDER_STATUS.COMPLETE) close()
-    return info
   }
 
   const canDial = () => !isClosed && isHere() && !call.isOnCall
@@ -105,20 +103,20 @@ export function useVideoRoom() {
     totalDuration = duration
     tuiCallkitApp.setInquiryCallTotalTime(totalDuration)
     isDialling.value = true
+    const { name, headUrl } = order.data?.patientInfo ?? {}
+    tuiCallkitApp.setSelfInfo({ nickName: name, avatar: headUrl })
     await tuiCallkitApp.call({ callId }).catch(() => (isDialling.value = false))
   })
   /** The patient has read why it failed. */
   const tryDial = () => void dial().catch(() => undefined)
 
-  const { submit: enter } = useSubmit(async () => {
+  const { submit: enter, busy: isEntering } = useSubmit(async () => {
     isCutOff.value = false
     if (!tuiCallkitApp.serves(orderId)) {
       await tuiCallkitApp.login({ type, userId: patientId, orderId, doctorId, callId: '' })
     }
-    const info = await loadOrder()
-    if (!info) throw new Error('the order has not come')
-    if (isClosed) return
-    tuiCallkitApp.setSelfInfo({ nickName: info.patientInfo?.name, avatar: info.patientInfo?.headUrl })
+    await loadOrder()
+    if (order.failed) throw new Error('the order has not come')
     await timer.pause(FIRST_DIAL_MS)
     tellLogin(TENDENT_CLOUD_STATUS.LOGIN_ED)
     tryDial()
@@ -169,6 +167,14 @@ export function useVideoRoom() {
     tuiCallkitApp.setHerbInfo(deleted ? undefined : { herbText, msgId, videoOrderId: orderId })
   })
 
+  // The doctor may have called while the line was cut.
+  useBus('GLOBAL_WS_OPENED', () => {
+    if (isEntering.value) return
+    if (!order.data || !tuiCallkitApp.serves(orderId)) return comeIn()
+    void loadOrder()
+    tryDial()
+  })
+
   let isFirst = true
   onShow(() => {
     if (isClosed) leave()
@@ -176,12 +182,6 @@ export function useVideoRoom() {
     isFirst = false
   })
   onScopeDispose(tuiCallkitApp.addCallingTimeOutListener(tryDial))
-  onScopeDispose(
-    onNetworkStatusChange(({ isConnected }) => {
-      if (isConnected && (!order.data || !tuiCallkitApp.serves(orderId))) comeIn()
-    }),
-  )
-
   tellPresence(ROOM_ACTION.ENTER)
   timer.every(PRESENCE_MS, () => tellPresence(ROOM_ACTION.ENTER))
   onScopeDispose(() => {
