@@ -1,3 +1,4 @@
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { VideoDoctorQuery } from '@/server/types/videoDoctor'
 import { expect, journey, type ClinicDoor } from './journey'
@@ -100,3 +101,23 @@ journey('a doctor who has closed says so, and the patient stays', async ({ patie
   await patient.sees('医生已关闭视频问诊')
   await patient.arrivesAt('pages/home/search/search')
 })
+
+journey(
+  'a doctor’s coupon is received once, and leads to the doctor each time',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    for (const code of [1000, 111020]) {
+      await patient.open('pages/videoChat/detail/videoCoupon', {
+        doctorId: 'd1',
+        patientId: 'p1001',
+        access: 'a&b',
+      })
+      await patient.sees('50元视频问诊券，与陈静怡医生面对面沟通')
+      await patient.taps('立即领取')
+      await patient.taps('立即使用')
+      await patient.arrivesAt('pages/doctorDetail/buyVideoService', { doctorId: 'd1' })
+      const requests = await clinic.requests(homeSearchApi.save618Coupon)
+      expect(requests.at(-1)).toMatchObject({ code })
+    }
+  },
+)

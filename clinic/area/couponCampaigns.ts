@@ -5,6 +5,7 @@ import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { hindrance, orderNames, type Coupon } from '../coupons/coupon.ts'
 import { receiveGift, STUDIO_GIFT } from '../coupons/studioGift.ts'
+import { receiveVideoGift, VIDEO_GIFT, videoGiftTexts } from '../coupons/videoGift.ts'
 
 interface Campaign {
   name: string
@@ -157,9 +158,13 @@ export default area(clinic => {
       }
     })
   })
+  clinic.get(homeSearchApi.getActivityInfo, ({ query }) =>
+    query.act === 'DoctorVideoIce' ? JSON.stringify(videoGiftTexts) : '',
+  )
   clinic.get(homeSearchApi.save618Coupon, ({ account, query }) => {
     const { ticketSource = '', sourceId = '' } = query
     if (ticketSource === STUDIO_GIFT) receiveGift(clinic.state, account, sourceId)
+    else if (ticketSource === VIDEO_GIFT) receiveVideoGift(clinic.state, account, sourceId)
     else receive(account, ticketSource, sourceId)
     return true
   })

@@ -11,6 +11,7 @@ import type {
   VideoCallInfo,
 } from '../types/application'
 import type { CareAnswers, CareQuestionnaire } from '../types/careQuestionnaire'
+import type { CouponReceipt } from '../types/coupon'
 import type { SearchQuery, SearchReply, ServiceEntryStatus } from '../types/doctor'
 import type {
   EditionHome,
@@ -35,7 +36,8 @@ import type {
 
 /** Home page, doctor search, common configuration, activities and coupons, versions. */
 export const homeSearchApi = {
-  getActivityInfo: get('/patientApi/activity/getActivityInfo'),
+  /** the texts of a campaign, as JSON */
+  getActivityInfo: get<{ act: string }, string>('/patientApi/activity/getActivityInfo'),
   getQuestionNaire: get<{ actQuestionBaseId: string }, CareQuestionnaire>(
     '/patientApi/activity/getActivityServiceQuestionnaire',
   ),
@@ -74,9 +76,7 @@ export const homeSearchApi = {
   getCouponInfo: get<{ ticketSource: string }, ReceivableCoupon[] | undefined>(
     '/patientApi/coupon/getCouponInfo',
   ),
-  save618Coupon: get<{ sourceId: string; relationId: string; ticketSource: string }, unknown>(
-    '/patientApi/coupon/save618Coupon',
-  ),
+  save618Coupon: get<CouponReceipt, unknown>('/patientApi/coupon/save618Coupon'),
   meetDoctorList: post<{ local: string; bigDataPageName: string }, { result?: unknown[] }>(
     '/patientApi/doctor/area/meet/doctor/list',
   ),

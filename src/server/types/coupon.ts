@@ -111,3 +111,16 @@ export interface PasteConsultation {
   doctorId: string
   patientId?: string
 }
+
+/** Somebody receives a coupon of a campaign. */
+export interface CouponReceipt {
+  ticketSource: string
+  /** which coupon of the campaign, or the doctor who gives it */
+  sourceId: string
+  relationId?: string
+  /** of a doctor's gift in a conversation: what its message says of it, and the patient who got it */
+  access?: string
+  unionKey?: string
+  fromP?: string
+  shareSource?: string
+}
