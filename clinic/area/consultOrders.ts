@@ -11,6 +11,7 @@ import { topicOf } from '../conversations.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
 import { offeredFor } from '../coupons/coupon.ts'
+import { roomOf } from '../visits/rooms.ts'
 import { checkStudioSale } from '../visits/visit.ts'
 import { addUnnamedPatient, patientOf, type Patient } from './patients.ts'
 import { isVideoTimeFree, videoNotice } from './videoDuty.ts'
@@ -167,7 +168,10 @@ export default area(clinic => {
 
   clinic.get(doctorConsultApi.canBuyInquiry, ({ account, query, state }) => {
     const { doctorId = '', bindPatientId: patientId = '', type } = query
-    if (type === 'meet') checkStudioSale(state, { doctorId, patientId })
+    if (type === 'meet') {
+      roomOf(state, query.meetId)
+      checkStudioSale(state, { doctorId, patientId })
+    }
     if (type !== 'charge' && type !== 'chargePhone') return
     checkSale(state, account, { orderType: type, doctorId, patientId })
   })

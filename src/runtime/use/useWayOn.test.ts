@@ -50,3 +50,13 @@ it('leaves a patient alone who has moved on', async () => {
   await returnTo(home)
   expect(open()).toEqual([home, photos, order])
 })
+
+it('goes back to a page below that opens anew, with its own query', async () => {
+  await navigateTo(`${order}?orderId=1`)
+  const former = topPage()
+  await navigateTo(photos)
+  await wayOn().returnToFresh(home)
+  expect(open()).toEqual([home, order])
+  expect(topPage()).not.toBe(former)
+  expect(topPage()?.query).toEqual({ orderId: '1' })
+})
