@@ -93,7 +93,7 @@ const pages = {
   'pages/inquiry': {
     patientInquiry: '问诊详情',
     chat: { title: '聊天消息', bar: 'float', keyboardResizes: true },
-    videoChat: '时间沟通对话页',
+    videoChat: { title: '时间沟通对话页', bar: 'float', keyboardResizes: true },
     fakeChat: '协定方对话',
     fakeProcess: '协定方开方页',
     newTriage: { title: '对症找医生', keyboardResizes: true },

@@ -1,14 +1,21 @@
 import { get, post } from '../endpoint'
 import type { AgreedPrescriptionFacts } from '../types/buyHerb'
+import type { ChatMessage } from '../types/chat'
+import type { TimeTalkPage } from '../types/videoOrder'
 
-/** The chat beside a video consultation. */
+/** The talk in which patient and doctor agree the time of a video consultation. */
 export const fakeChatApi = {
   secretPrescInfo: get<{ secretPrescId: string }, AgreedPrescriptionFacts | undefined>(
     '/patientApi/sensorsData/analytics/secretPrescInfo',
   ),
-  clickVideoFakeChatMsgSound: get('/patientApi/video/fakeChat/clickVideoFakeChatMsgSound'),
-  commonExpression: get('/patientApi/video/fakeChat/commonExpression'),
-  fakeChatMessageList: get('/patientApi/video/fakeChat/fakeChatMessageList'),
-  fakeChatPage: get('/patientApi/video/fakeChat/fakeChatPage'),
-  sendFakeChatMsg: post('/patientApi/video/fakeChat/sendFakeChatMsg'),
+  clickVideoFakeChatMsgSound: get<{ msgId: string }, unknown>(
+    '/patientApi/video/fakeChat/clickVideoFakeChatMsgSound',
+  ),
+  commonExpression: get<void, string[]>('/patientApi/video/fakeChat/commonExpression'),
+  fakeChatMessageList: get<{ orderId: string }, ChatMessage[]>(
+    '/patientApi/video/fakeChat/fakeChatMessageList',
+  ),
+  fakeChatPage: get<{ orderId: string }, TimeTalkPage>('/patientApi/video/fakeChat/fakeChatPage'),
+  /** code 160005: the patient has no message left */
+  sendFakeChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/video/fakeChat/sendFakeChatMsg'),
 }

@@ -43,6 +43,15 @@ export interface TimeTalkStatus {
   remainDialogueTimes: number
 }
 
+/** The talk about the time. */
+export interface TimeTalkPage {
+  topicId: string
+  patientImg: string
+  doctorImg: string
+  /** messages that the patient may still send */
+  remainTimes: number
+}
+
 /** A paid video consultation. A reply may leave out fields: they keep their last value. */
 export interface VideoOrderInfo {
   videoOrderId: string
@@ -110,20 +119,6 @@ export interface VideoOrderBasicInfo {
   patientId: string
 }
 
-/** What came of a finished consultation. */
-export interface VideoMedicalInfo {
-  /** empty: there is nothing to show */
-  cardTitleText: string
-  dateTime: string
-  snapshot?: { snapshotTitle: string; inquirySymptom: string; snapshotId: string }
-  skipPrescriptionInfoPageLinkText: string
-  diagnosisList?: { diagnosisId: string; diagnosisTitle: string; diagnosisStr: string; hasPaid: boolean }[]
-  /** the prescription was photographed */
-  patientPrescription?: boolean
-  orderId: string
-  doctorId: string
-}
-
 /** The patient takes a time, or can't then. */
 export interface VideoTimeAnswer {
   videoOrderId: string
@@ -154,4 +149,15 @@ export interface MissingIntake {
   patientId: string
   useOldVersion: boolean
   needFillInquiry: boolean
+}
+
+/** A time by video that a doctor has proposed in the chat. */
+export interface ReserveVideoInfo {
+  /** to read */
+  startTime: string
+  patientId: string
+  /** of the customer service */
+  phoneNumber: string
+  /** 0: the patient is asked, 1: they can't, 2 and 3: they can, 4: void */
+  reserveVideoStatus: number
 }

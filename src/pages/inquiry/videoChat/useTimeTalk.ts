@@ -1,0 +1,104 @@
+import { reactive, ref } from 'vue'
+import { provideChat } from '@/components/chat/chat'
+import { useConversation } from '@/components/chat/useConversation'
+import { useTextSending } from '@/components/chat/useTextSending'
+import { useVoice } from '@/components/chat/useVoice'
+import { usePage } from '@/runtime/hooks'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useSocket } from '@/runtime/use/useSocket'
+import { fakeChatApi } from '@/server/endpoints/fakeChat'
+import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
+import { socketAddress } from '@/server/socket'
+import type { ChatMessage } from '@/server/types/chat'
+import type { SocketMessage } from '@/server/types/socket'
+import { parseJson } from '@/utils/text'
+
+/** A frame of this talk: a message of the doctor's, one that was recalled, or the echo of the patient's own. */
+interface TalkPush {
+  type?: string
+  data?: ChatMessage
+}
+
+const NONE_LEFT = 160005
+
+/** A few messages in which patient and doctor agree when to meet. The clinic counts the patient's. */
+export function useTimeTalk({ shown }: { /** There is something new to see. */ shown: () => void }) {
+  const { doctorId = '', patientId = '', orderId = '' } = usePage().query
+  const remainingTimes = ref(0)
+  const conversation = useConversation<ChatMessage>(async before =>
+    before === undefined ? http.get(fakeChatApi.fakeChatMessageList, { orderId }) : [],
+  )
+
+  const { speakMsgId, singTap } = useVoice({
+    started({ msgId, from, msgPayload }) {
+      if (from !== doctorId) return
+      http
+        .get(fakeChatApi.clickVideoFakeChatMsgSound, { msgId }, { silent: true })
+        .then(() => conversation.change(msgId, { msgPayload: { ...msgPayload, msgSoundRead: '1' } }))
+        .catch(() => undefined)
+    },
+  })
+  const chat = reactive({ doctorId, patientId, topicId: '', baseInfo: {}, speakMsgId, singTap })
+  provideChat(chat)
+
+  const line = useSocket({ hear, opened: () => void catchUp().catch(() => undefined) })
+
+  const page = useRecord(
+    async () => {
+      const info = await http.get(fakeChatApi.fakeChatPage, { orderId })
+      const { topicId, patientImg, doctorImg, remainTimes } = info
+      Object.assign(chat, { topicId, baseInfo: { patientImg, doctorImg } })
+      remainingTimes.value = remainTimes
+      line.open(() => socketAddress(`/hisWebsocket/ws/aLi/chatMsg/${topicId}`))
+      await catchUp()
+      return info
+    },
+    { when: 'show' },
+  )
+
+  async function catchUp(): Promise<void> {
+    await conversation.refresh()
+    shown()
+  }
+
+  function hear(text: string): void {
+    const { msgType, clientMeta = '', ...frame } = parseJson<SocketMessage & { from?: string }>(text) ?? {}
+    const push = msgType === 'PUSHPatientVideoList' ? parseJson<TalkPush>(clientMeta) : undefined
+    if (push?.type !== 'FAKE_CHAT_MSG' || !push.data) return
+    const { data: message } = push
+    if (Number(message.deleted) === 1) return conversation.change(message.msgId, { deleted: 1 })
+    if (frame.from === doctorId) {
+      conversation.add(message)
+      shown()
+    } else {
+      const counts = parseJson<{ patientRemainTimes?: number }>(message.clientMetaNew ?? '')
+      remainingTimes.value = counts?.patientRemainTimes ?? remainingTimes.value
+    }
+  }
+
+  const { msgDesc, sendMsg } = useTextSending({
+    conversation,
+    envelope: () => ({ orderId, from: patientId, to: doctorId }),
+    emptyHint: '消息不可为空',
+    async post(message) {
+      try {
+        await http.post(fakeChatApi.sendFakeChatMsg, message, { silent: true })
+      } catch (error) {
+        if (refusal(error).code === NONE_LEFT) remainingTimes.value = 0
+        throw error
+      }
+    },
+    shown,
+    // Nobody can send them any more.
+    returned: () => {
+      if (!remainingTimes.value) msgDesc.value = ''
+    },
+  })
+
+  function send(): void {
+    if (remainingTimes.value) sendMsg()
+  }
+
+  return { page, messages: conversation.messages, remainingTimes, msgDesc, send }
+}
