@@ -53,7 +53,7 @@ const inTheMiddle: Way[] = [
   ['shareDoctorMeet', '点此立即预约', 'pages/meet/meet', { doctorId: 'd1', fromShare: 1 }],
   ['MsgConfirmMeet', '工作室预约成功', 'pages/order/appointment/appointmentMeetOrder', { recordId: 'v1' }],
   ['MsgAppointmentMeet', '点此查看详情', 'pages/order/appointment/appointmentMeetOrder', { meetType: 1 }],
-  ['MsgVideoReserve', '点此确认视频时间', 'pages/videoChat/order/confirm', { reserveId: 'r1' }],
+  ['MsgVideoReserve', '点此确认视频时间', 'pages/videoChat/order/confirm', { doctorId: 'd1' }],
 ]
 
 journey.for([

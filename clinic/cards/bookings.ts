@@ -24,7 +24,7 @@ const videoReserve =
       startTime: dayAndTime(scene, 1, '19:30'),
       duration: '15分钟',
       tips: status === 'waiting' ? '请在2小时内确认，逾期需重新预约' : '',
-      reserveId: 'r1',
+      reserveId: `${status}-${scene.now.getTime()}`,
       orderId: '',
     })
 
