@@ -47,9 +47,7 @@ export class ClinicDoor {
   sendCard = (card: string, talk: Pair) => this.call('card', { card, ...talk })
   /** Brings a paid video consultation to a state, and makes one where there is none. */
   moveVideo = (
-    order: Pair & { videoStatus: VideoStatus; startTime?: string; rings?: boolean } & Partial<
-        Omit<VideoOrder, 'videoStatus'>
-      >,
+    order: Partial<Pair & VideoOrder> & { videoStatus: VideoStatus; startTime?: string; rings?: boolean },
   ) => this.call('video', order) as Promise<VideoOrder>
   /** A doctor calls by video, without an appointment. */
   doctorCall = (pair: Pair) => this.call('doctorCall', pair)

@@ -31,7 +31,8 @@ journey(
     await patient.taps('林淑芬')
     await patient.taps('下一步')
     await patient.sees('您有进行中的视频问诊')
-    await patient.arrivesAt('pages/videoChat/order/status')
+    // The doctor still has to know what is wrong.
+    await patient.arrivesAt('pages/consult/patientInfo', { doctorId: 'd1', skipStep: 0 })
   },
 )
 

@@ -1,4 +1,5 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { VideoDutyDay, VideoDutySlot } from '@/server/types/videoDuty'
 import { ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP, WEAK_MAP, formateDate } from '@/utils/time'
 import { area, type State } from '../clinic.ts'
@@ -103,12 +104,9 @@ export default area(clinic => {
     away: { ...usual, mode: 1, weekdays: [], notice: '医生正在外出会诊，视频问诊暂停预约，敬请谅解。' },
   }))
 
-  clinic.get(doctorConsultApi.getVideoDuty, ({ query, state }) => {
-    const { doctorId = '', target } = query
-    const price = servicePrice(state, doctorId, 'video')
-    if (price === undefined) return { date: [], selectDay: [], servicePrice: '', mode: 0 }
-
-    const { mode, weekdays } = hoursOf(state, doctorId)
+  const calendarOf = (doctorId: string, target = '') => {
+    const { state } = clinic
+    const { weekdays } = hoursOf(state, doctorId)
     const days = Array.from({ length: 14 }, (_, at) => {
       const time = new Date(Date.now() + at * ONE_DAY_TIMESTAMP)
       const fullDay = formateDate(time.getTime())
@@ -125,6 +123,16 @@ export default area(clinic => {
     const first = days.find(({ active }) => active !== -1)
     const date = days.map(day => (day === first ? { ...day, active: 1 } : day))
     const day = target || first?.fullDay
-    return { date, selectDay: day ? slotsOf(state, doctorId, day) : [], servicePrice: price, mode }
+    return { date, selectDay: day ? slotsOf(state, doctorId, day) : [] }
+  }
+
+  clinic.get(doctorConsultApi.getVideoDuty, ({ query, state }) => {
+    const { doctorId = '', target } = query
+    const price = servicePrice(state, doctorId, 'video')
+    if (price === undefined) return { date: [], selectDay: [], servicePrice: '', mode: 0 }
+    return { ...calendarOf(doctorId, target), servicePrice: price, mode: hoursOf(state, doctorId).mode }
   })
+  clinic.get(videoConsultApi.popSelectVideo, ({ query: { doctorId = '', target } }) =>
+    calendarOf(doctorId, target),
+  )
 })

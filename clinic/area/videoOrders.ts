@@ -18,9 +18,18 @@ import { moveVideoOrder, ownVideoOrder, startOf, startText, type VideoOrder } fr
 import { patientRecord } from './patients.ts'
 import { isVideoTimeFree } from './videoDuty.ts'
 
-const { WAIT_DOCTOR_SELECT, WAIT_PATIENT_CONFIRM, REFUND, SUCCESS_APPOINTMENT, MISS_THE_TIME, SELECT_TIME } =
-  VIDEO_ORDER_STATUS
-const { READY_VIDEO, WAIT_PATIENT_ENTER_ROOM, VIDEO_BREAK } = VIDEO_ORDER_STATUS
+const {
+  WAIT_DOCTOR_SELECT,
+  WAIT_PATIENT_CONFIRM,
+  REFUND,
+  SUCCESS_APPOINTMENT,
+  READY_VIDEO,
+  WAIT_PATIENT_ENTER_ROOM,
+  MISS_THE_TIME,
+  WAIT_DOCTOR_ENTER_ROOM,
+  VIDEO_BREAK,
+  SELECT_TIME,
+} = VIDEO_ORDER_STATUS
 
 const minutesEach = 15
 /** how long a doctor may look for a time before the patient can have the money back */
@@ -31,6 +40,14 @@ const comesNext: Partial<Record<VideoStatus, string>> = {
   [REFUND]: '费用将在1-3个工作日内原路退回',
   [MISS_THE_TIME]: '别担心，您无需再次付费，我们会为您重新安排时间',
   [SELECT_TIME]: '请选择您方便的时间，无需再次付费',
+}
+
+/** The same beside the note that somebody will phone. */
+const tips: Partial<Record<VideoStatus, string>> = {
+  [SUCCESS_APPOINTMENT]: '请在视频前10分钟回到本页面候诊',
+  [WAIT_PATIENT_ENTER_ROOM]: '医生正在等您，请尽快进入诊室',
+  [WAIT_DOCTOR_ENTER_ROOM]: '医生马上就到，请不要离开诊室',
+  [VIDEO_BREAK]: '返回诊室后，医生会继续为您就诊',
 }
 
 /** What happens now, for patients who wait in the video room. */
@@ -80,7 +97,7 @@ function infoOf(state: State, account: Account, order: VideoOrder): VideoOrderIn
     timeStamp: start,
     activityContent: '',
     subtitle: comesNext[videoStatus] ?? '',
-    tips: order.note,
+    tips: order.note || (tips[videoStatus] ?? ''),
     supportRefund: isArranging,
     canApplyRefund: isArranging && Date.now() - createdAt > PATIENCE,
     expectTimeSwitch: isArranging,
@@ -250,5 +267,26 @@ export default area(clinic => {
     const order = ownVideoOrder(state, account, body.videoOrderId)
     if (!infoOf(state, account, order).canApplyRefund) refuse(40060, '当前订单暂不支持退款')
     moveVideoOrder(clinic, order.orderId, REFUND)
+  })
+
+  clinic.get(videoOrderApi.expectTimeConfig, () => ({
+    startDate: new Date().setHours(0, 0, 0, 0),
+    rangeDays: 6,
+    timeDuration: 15,
+  }))
+  const checkTimes = (times: number[]) => {
+    const isOpen = times.every(time => time > Date.now())
+    if (!isOpen) refuse(140022, '该时间已过，请您重选时间')
+  }
+  clinic.post(videoOrderApi.checkValidExpectTime, ({ account, body, state }) => {
+    ownVideoOrder(state, account, body.orderId)
+    checkTimes(body.expectTimeOptions)
+  })
+  clinic.post(videoOrderApi.selectExpectTime, ({ account, body, state }) => {
+    const order = ownVideoOrder(state, account, body.orderId)
+    if (order.videoStatus !== WAIT_DOCTOR_SELECT) refuse(140023, '医生已为您安排时间，请查看最新安排')
+    checkTimes(body.expectTimeOptions)
+    order.expectTimes = body.expectTimeOptions
+    order.since = Date.now()
   })
 })

@@ -83,6 +83,7 @@ export default area(clinic => {
     const doctor = state.doctors[query.doctorId ?? '']
     if (!doctor || priceOf(doctor, 'video') === undefined)
       refuse(140031, '医生已关闭视频问诊，请选择其他医生')
+    return true
   })
 
   clinic.post(videoConsultApi.videoDoctorlistApi, ({ body, state, visitor }) => {

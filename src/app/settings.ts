@@ -41,6 +41,8 @@ export const settings = {
   packageKey: env.VITE_PACKAGE_KEY ?? '',
   appStoreId: env.VITE_APP_STORE_ID ?? '',
   hotline: env.VITE_HOTLINE ?? '',
+  /** how the numbers begin from which patients are reminded of a video consultation */
+  reminderPrefix: env.VITE_REMINDER_PREFIX ?? '',
   /** the buy sheet's head for a consultation with a physical diagnosis */
   physicalDiagnosisPicture: env.VITE_PHYSICAL_DIAGNOSIS_PICTURE ?? '',
   /** the customer service's web chat, and the clinic's number there */

@@ -8,6 +8,7 @@ import type {
 } from '../types/consult'
 import type { ConsultStatusDetail } from '../types/order'
 import type { VideoDoctorList, VideoDoctorQuery } from '../types/videoDoctor'
+import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 
 interface VideoSetting {
   videoOn?: boolean
@@ -38,5 +39,7 @@ export const videoConsultApi = {
   videoPatientProfileJump: get<{ orderId: string; doctorId: string; patientId: string }, unknown>(
     '/patientApi/video/order/videoPatientProfileJump',
   ),
-  popSelectVideo: get('/patientApi/video/order/popSelectVideo'),
+  popSelectVideo: get<VideoDutyRequest & { showLive: true }, Pick<VideoDuty, 'date' | 'selectDay'>>(
+    '/patientApi/video/order/popSelectVideo',
+  ),
 }

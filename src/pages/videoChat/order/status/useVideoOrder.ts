@@ -1,0 +1,106 @@
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { useBus } from '@/runtime/use/useBus'
+import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
+import { parseJson } from '@/utils/text'
+import { dealInquiryBlank } from '@/components/chat/dealInquiryBlank'
+import { onShow, usePage } from '@/runtime/hooks'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
+import type { SocketMessage, VideoPush } from '@/server/types/socket'
+import { VIDEO_ORDER_STATUS, type MissingIntake, type VideoOrderInfo } from '@/server/types/videoOrder'
+
+const changesOrder: readonly VideoPush['type'][] = ['REFRESH_VIDEO_DETAIL', 'CALL_START', 'CALL_CANCEL']
+
+/** Whether a frame of the app-wide socket may say something new about a video consultation. */
+export function isOrderNews({ msgType, clientMeta }: SocketMessage): boolean {
+  if (msgType === 'PUSHPatientVideoList') return true
+  const push = clientMeta ? parseJson<Partial<VideoPush>>(clientMeta) : undefined
+  return push?.type !== undefined && changesOrder.includes(push.type)
+}
+
+/** One order, as the clinic has it right now: asked for at each show of the page and whenever the clinic has news. */
+export function useVideoOrder() {
+  const { query } = usePage()
+  const { doctorId = '', orderId = '', platform = '', trackId = '' } = query
+  const { leaveFor, isHere } = useWayOn()
+
+  const order: ClinicRecord<VideoOrderInfo> = useRecord(ask, { when: 'call' })
+  const basics = useRecord(askBasics, { when: 'call' })
+  const result = useRecord(() => http.get(videoOrderApi.getVideoMedicalInfo, { videoOrderId: orderId }), {
+    when: 'call',
+  })
+
+  /** What a reply leaves out stays as it was. */
+  async function ask(): Promise<VideoOrderInfo> {
+    const reply = await http.get(videoOrderApi.getVideoOrderInfo, { videoOrderId: orderId })
+    return { ...order.data, ...reply }
+  }
+
+  let underWay: Promise<void> | undefined
+  let hasNews = false
+
+  /** One request at a time. News that come meanwhile are asked for when it has ended: its reply may be older. */
+  function refresh(): Promise<void> {
+    hasNews = true
+    return (underWay ??= catchUp().finally(() => (underWay = undefined)))
+  }
+
+  async function catchUp(): Promise<void> {
+    while (hasNews) {
+      hasNews = false
+      const latest = await order.load()
+      if (latest?.videoStatus === VIDEO_ORDER_STATUS.COMPLETE) void result.load()
+    }
+  }
+
+  async function askBasics() {
+    try {
+      return await http.get(videoOrderApi.getVideoOrderBasicInfo, { orderId })
+    } catch (error) {
+      const { code, data } = refusal(error)
+      if (code === 140009) await goToIntake(data as MissingIntake)
+      throw error
+    }
+  }
+
+  /** The doctor doesn't know enough yet: the patient tells it first, and comes back here. */
+  async function goToIntake(missing: MissingIntake): Promise<void> {
+    const { useOldVersion, needFillInquiry, patientId } = missing
+    if (useOldVersion) return goToOlderIntake(missing)
+    const ids = { doctorId: missing.doctorId, orderId, patientId, skipStep: 0, trackId }
+    return needFillInquiry
+      ? leaveFor('pages/consult/patientInfo', ids)
+      : leaveFor('pages/consult/completePatientInfo', { ...ids, type: 'video' })
+  }
+
+  /** The clinic names the missing step by its refusal. `open` leads to its page, by default in place of this one. */
+  async function goToOlderIntake(
+    { doctorId, patientId }: Pick<MissingIntake, 'doctorId' | 'patientId'>,
+    open: (...page: Parameters<typeof leaveFor>) => Promise<unknown> = leaveFor,
+  ): Promise<void> {
+    const ids = { doctorId, patientId, orderId }
+    try {
+      await http.get(videoConsultApi.videoPatientProfileJump, ids)
+    } catch (error) {
+      const { code, data } = refusal(error)
+      const { msgId = '' } = (data ?? {}) as { msgId?: string }
+      const page = dealInquiryBlank(code, { isVideoOrder: true, ...ids, msgId, platform })
+      if (page && isHere()) await open(page)
+    }
+  }
+
+  function setUp(): void {
+    void refresh()
+    void basics.load()
+  }
+  onShow(setUp)
+  useBus('GLOBAL_WS_NOTIFICATION', message => {
+    if (isOrderNews(message)) void refresh()
+  })
+  // What the clinic said while the line was cut is lost.
+  useBus('GLOBAL_WS_OPENED', () => void refresh())
+
+  return { orderId, doctorId, platform, trackId, order, basics, result, refresh, goToOlderIntake }
+}

@@ -1,0 +1,102 @@
+import { videoCallApi } from '@/server/endpoints/videoCall'
+import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { VIDEO_ORDER_STATUS as status } from '@/server/types/videoOrder'
+import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
+import { talk } from './consultation'
+import { expect, journey, type Patient } from './journey'
+
+const page = 'pages/videoChat/order/status'
+const tomorrow = formateDate(Date.now() + ONE_DAY_TIMESTAMP).replaceAll('-', '')
+
+async function opens(patient: Patient, orderId: string) {
+  await patient.isLoggedIn()
+  await patient.open(page, { orderId, doctorId: talk.doctorId })
+  // camera and microphone
+  await patient.taps('允许')
+  await patient.taps('允许')
+}
+
+journey('patient and doctor agree when to meet by video', async ({ patient, clinic }) => {
+  await clinic.state({ answers: { pause: 50 } })
+  const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: status.WAIT_DOCTOR_SELECT })
+  await opens(patient, orderId)
+  await patient.sees('医生正在为您安排时间，请稍候')
+
+  await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM, startTime: `${tomorrow}0900` })
+  await patient.sees('明天 09:00')
+  await patient.taps('我不可以，与医生沟通时间')
+  await patient.sees('哪些时间您方便视频')
+  await patient.taps('常用语')
+  await patient.taps('您好，可以安排在周末吗？')
+  await patient.taps('发送')
+  await patient.sees('剩余2次')
+  await patient.sees('马上给您新的时间')
+  await patient.page.goBack()
+  await patient.sees('继续沟通')
+
+  await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM, startTime: `${tomorrow}1930` })
+  await patient.taps('我可以，确认时间')
+  await patient.taps('确认预约')
+  await patient.sees('您已预约视频问诊')
+  await patient.sees('明天 19:30')
+  const answers = await clinic.requests(videoCallApi.confirmVideoTimeAPI)
+  expect(answers.map(({ body }) => body)).toEqual([
+    { videoOrderId: orderId, videoStartTime: `${tomorrow}1930` },
+  ])
+})
+
+journey('whoever has missed the doctor chooses another time', async ({ patient, clinic }) => {
+  const times = { weekdays: [0, 1, 2, 3, 4, 5, 6], times: ['23:59'], places: 2, closed: {} }
+  await clinic.state({ videoHours: { [talk.doctorId]: { ...times, mode: 1 } } })
+  const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: status.MISS_THE_TIME })
+  await opens(patient, orderId)
+  await patient.sees('未按约定时间就诊')
+  await clinic.moveVideo({ orderId, videoStatus: status.SELECT_TIME })
+  await patient.taps('选择视频时间')
+  await patient.taps(formateDate(Date.now() + 2 * ONE_DAY_TIMESTAMP, 'md'))
+  await patient.sees('预计23:59排到您')
+  await patient.taps('确定')
+  await patient.sees('您已预约视频问诊')
+})
+
+journey('news that come while the order is on its way are not lost', async ({ patient, clinic }) => {
+  const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: status.READY_VIDEO })
+  await opens(patient, orderId)
+  await patient.sees('视频问诊即将开始')
+  const count = async () => (await clinic.requests(videoOrderApi.getVideoOrderInfo)).length
+  const asked = await count()
+  await clinic.next(videoOrderApi.getVideoOrderInfo, { delay: 800 })
+  const frame = {
+    msgType: 'PUSHPatientVideoList',
+    clientMeta: JSON.stringify({ type: 'REFRESH_VIDEO_DETAIL' }),
+  }
+  for (let news = 0; news < 3; news++) await clinic.push('mainUnreadNum', frame)
+  await clinic.moveVideo({ orderId, videoStatus: status.COMPLETE })
+  await patient.sees('视频问诊已结束')
+  await patient.sees('本次就诊记录')
+  await expect.poll(count).toBe(asked + 2)
+})
+
+journey('the clinic takes a new consultation on by itself', async ({ patient, clinic }) => {
+  const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: status.WAIT_DOCTOR_SELECT, held: false })
+  await opens(patient, orderId)
+  await clinic.state({ videoPace: { seconds: 0.1 } })
+  await patient.taps('我可以，确认时间')
+  await patient.taps('确认预约')
+  await patient.sees('视频问诊即将开始')
+  await patient.sees(/距离开始剩余约/)
+})
+
+journey('a doctor’s proposal in the chat is answered once', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/inquiry/chat', talk)
+  await clinic.sendCard('MsgVideoReserve', talk)
+  await patient.taps('点此确认视频时间')
+  await patient.sees('医生已为您安排好视频时间')
+  await clinic.next(videoOrderApi.confirmReserve, { delay: 300 })
+  await patient.taps('我可以')
+  await patient.sees('已确认视频时间')
+  expect(await clinic.requests(videoOrderApi.confirmReserve)).toHaveLength(1)
+  await patient.page.goBack()
+  await patient.sees('已确认')
+})
