@@ -160,7 +160,7 @@ function seed(): Record<string, BookedVisit> {
       ...common,
       orderId: 'v2',
       meetId: 't-d1',
-      treatment: { serviceId: 't2', serviceName: '督脉灸', duration: '60分钟' },
+      treatment: { serviceId: 'd1-t2', serviceName: '督脉灸', duration: '60分钟' },
       address: '青禾国医馆·外治室',
       startTime: `${on(5)}1400`,
       endTime: `${on(5)}1500`,

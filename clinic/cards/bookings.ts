@@ -167,7 +167,7 @@ export const bookings: Record<string, Sample> = {
     remark: '',
     address: STUDIO,
   }),
-  shareDoctorExternalTreatment: () =>
+  shareDoctorExternalTreatment: ({ doctor }) =>
     withMeta<SharedTreatmentCard>('MsgH5', {
       type: 'shareDoctorExternalTreatment',
       icon: '',
@@ -177,7 +177,7 @@ export const bookings: Record<string, Sample> = {
       duration: '60分钟',
       price: 260,
       mode: '到馆',
-      param: 't2',
+      param: `${doctor.doctorId}-t2`,
     }),
   MsgAppointmentMeet: scene => treatmentRequest(treatment(scene))(scene),
   MsgAppointmentConfirmMeet: scene => treatmentConfirmed(treatment(scene))(scene),

@@ -1,0 +1,43 @@
+import { watch } from 'vue'
+import { bus } from '@/runtime/bus'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { externalServiceApi } from '@/server/endpoints/externalService'
+import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
+import type { TreatmentReports } from './useTreatmentReports'
+
+export const TREATMENT_GONE = 40037
+
+/** What a treatment is and costs. */
+export function useTreatment(query: Partial<Record<string, string>>, reports: TreatmentReports) {
+  const { serviceId = '', fromShare = '0', bigDataLastPath } = query
+  const timer = useTimer()
+  const { returnTo } = useWayOn()
+
+  const info = useRecord(async () => {
+    try {
+      return await http.get(externalServiceApi.PAGE_INFO, { serviceId, fromShare })
+    } catch (error) {
+      if (Number(refusal(error).code) === TREATMENT_GONE) leaveGone()
+      throw error
+    }
+  })
+  watch(
+    () => info.data,
+    data => data && reports.countView(data),
+  )
+
+  const doctorId = () => info.data?.doctorId || (query.doctorId ?? '')
+
+  /** The doctor doesn't give it any more: the patient reads it, and sees what else there is. */
+  function leaveGone(): void {
+    bus.emit('updateExternal', doctorId())
+    timer.after(1200, () => void returnTo('pages/doctorDetail/newDoctorDetail', { doctorId: doctorId() }))
+  }
+
+  return { serviceId, fromShare, bigDataLastPath, info, doctorId, leaveGone }
+}
+
+export type Treatment = ReturnType<typeof useTreatment>

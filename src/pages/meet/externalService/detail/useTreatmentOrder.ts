@@ -1,0 +1,149 @@
+import { computed, onScopeDispose, ref, shallowRef, type Ref } from 'vue'
+import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
+import { globalData } from '@/app/globalData'
+import { getRouteInfo } from '@/app/routeInfo'
+import { apiJumpToWhereFn, JUMP_TO_WHERE_TYPE } from '@/components/patient/requests'
+import { usePaymentStore } from '@/payment/channels'
+import { useCheckout } from '@/payment/useCheckout'
+import { showModal } from '@/runtime/feedback'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { externalServiceApi } from '@/server/endpoints/externalService'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { TreatmentOrder, TreatmentPageInfo } from '@/server/types/externalService'
+import type { VisitTime } from '@/server/types/visit'
+import type { PatientRecord } from '@/store/patient'
+import { isDue } from '../../ticket'
+import { TREATMENT_GONE, type Treatment } from './useTreatment'
+import type { TreatmentReports } from './useTreatmentReports'
+
+interface Wish {
+  treatment: TreatmentPageInfo
+  patientId: string
+  payChannel: string | null
+  /** missing as long as the patient hasn't chosen one, and where the doctor does */
+  time?: VisitTime
+}
+
+const TIME_TAKEN = 40035
+const HAS_ANOTHER = 400038
+const DOCTOR_CHOOSES = 2
+
+/** From the tap that books a treatment to its order. */
+export function useTreatmentOrder(
+  { serviceId, fromShare, bigDataLastPath, info, doctorId, leaveGone }: Treatment,
+  patient: Ref<PatientRecord | undefined>,
+  reports: TreatmentReports,
+  panels: {
+    /** other times than those in sight */
+    restartTimes: () => void
+    /** The account lacks a patient or a phone number. */
+    askWhoComes: () => void
+  },
+) {
+  const arrival = getRouteInfo()
+  const payments = usePaymentStore()
+  const timer = useTimer()
+  const { leaveFor } = useWayOn()
+  const isChoosingTime = ref(false)
+  const time = shallowRef<VisitTime>()
+  onScopeDispose(payments.resetPayments)
+
+  const wish = computed<Wish | undefined>(
+    () =>
+      info.data && {
+        treatment: info.data,
+        patientId: patient.value?.patientId ?? '',
+        payChannel: payments.currentChannel,
+        time: time.value,
+      },
+  )
+  const hasDue = computed(() => {
+    const { orderPrice = 0, ticketStatus: status = 0, ticketPrice: price } = info.data ?? {}
+    return isDue(orderPrice, { status, price })
+  })
+
+  const orderOf = ({ treatment, patientId, payChannel, time }: Wish, keepMeet: boolean): TreatmentOrder => ({
+    fromShare,
+    bigDataLastPath,
+    patientId,
+    doctorId: doctorId(),
+    meetId: treatment.meetId,
+    serviceId,
+    orderPrice: treatment.orderPrice,
+    address: treatment.address,
+    meetStartTime: time?.startTime ?? '',
+    meetEndTime: time?.endTime ?? '',
+    doctorMessage: treatment.doctorNote,
+    duration: treatment.serviceTime,
+    payChannel,
+    couponId: '',
+    payMoney: treatment.actualPrice,
+    payConsultResultUrl: arrival.zh_url,
+    payConsultResultReferrer:
+      globalData.biz_source_terminal || sensorUtilFactory.getStoredPreClickArea() || '外部入口',
+    meetMode: treatment.meetMode,
+    keepMeet,
+    trackId: globalData._qh_trackId || undefined,
+  })
+  const order = (wish: Wish, keepMeet = false) =>
+    http.post(externalServiceApi.TREAT_PAY, orderOf(wish, keepMeet))
+
+  const { pay, proceed, busy, isPaid } = useCheckout({
+    wish: () => wish.value,
+    async order(wish, still, asked) {
+      const made = await still(order(wish)).catch(async error => {
+        const { code, message } = refusal(error)
+        if (Number(code) !== HAS_ANOTHER) throw error
+        const { confirm } = await asked(showModal({ content: message, confirmText: '继续预约' }))
+        return confirm ? still(order(wish, true)) : undefined
+      })
+      const { treatment, patientId, payChannel } = wish
+      if (made?.orderId && treatment.meetMode === DOCTOR_CHOOSES) {
+        reports.countBooking(treatment, { patientId, payChannel, orderId: made.orderId })
+      }
+      return made
+    },
+    refused(error) {
+      const code = Number(refusal(error).code)
+      if (code === TIME_TAKEN) return panels.restartTimes()
+      if (code !== TREATMENT_GONE) return showRefusal(error)
+      isChoosingTime.value = false
+      leaveGone()
+    },
+    async next({ payInfo, orderId }) {
+      // The payment service tells the clinic.
+      if (payInfo) await timer.pause(2000)
+      isChoosingTime.value = false
+      await leaveFor('pages/order/appointment/appointmentMeetOrder', { orderId, meetType: 1 })
+    },
+    rest: 800,
+  })
+
+  /** Where patients choose their time, the order waits for it. */
+  async function book(): Promise<void> {
+    if (isPaid.value || !info.data) return pay()
+    time.value = undefined
+    let isReady = false
+    await proceed(async ({ treatment, patientId, payChannel }, still) => {
+      const { type } = await still(apiJumpToWhereFn({ doctorId: doctorId() }))
+      isReady = type === JUMP_TO_WHERE_TYPE.READY
+      if (isReady && treatment.meetMode === DOCTOR_CHOOSES) return
+      reports.countBooking(treatment, { patientId, payChannel })
+      if (!isReady) return panels.askWhoComes()
+      isChoosingTime.value = true
+      reports.countChooser()
+    })
+    if (isReady && info.data.meetMode === DOCTOR_CHOOSES) await pay()
+  }
+
+  function chooseTime({ startTime, endTime }: VisitTime): void {
+    if (busy.value) return
+    reports.countTime()
+    time.value = { startTime, endTime }
+    void pay()
+  }
+
+  return { busy, isPaid, hasDue, isChoosingTime, book, chooseTime }
+}
