@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 import { extensionOf, fileUrl, keepFile, openFile } from './files'
 import { fetchCode } from './lateComponent'
+import { takeJpeg } from './painting'
 import { run, topPage } from './pages'
 import { phone } from './phone/phone'
 import { fail, quiet, type Result } from './result'
@@ -106,9 +107,7 @@ async function lighten(file: File): Promise<File> {
   if (!picture) return file
   const canvas = draw(picture)
   picture.close()
-  const light = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
-  // Frees its memory now, not when the browser next tidies up.
-  canvas.width = 0
+  const light = await takeJpeg(canvas, 0.85)
   if (!light || light.size >= file.size) return file
   return new File([light], file.name.replace(/\.\w+$/, '') + '.jpg', { type: light.type })
 }
