@@ -1,4 +1,5 @@
 import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
+import type { Account } from './accounts.ts'
 import { refuse, type State } from './clinic.ts'
 import type { OfficeHours } from './doctors/doctor.ts'
 
@@ -35,6 +36,7 @@ export interface Registration extends Booking {
   /** until when the place is kept for whoever is paying, in milliseconds */
   heldUntil: number
   /** milliseconds */
+  paidAt?: number
   cancelledAt?: number
 }
 
@@ -77,6 +79,12 @@ export function register(state: State, booking: Booking): Registration {
   }
   return (state.registrations[registration.orderId] = registration)
 }
+
+/** A paid registration of the account. */
+export const registrationOf = (state: State, { personId }: Account, orderId = ''): Registration =>
+  Object.values(state.registrations).find(
+    each => each.orderId === orderId && each.personId === personId && each.status !== 'unpaid',
+  ) ?? refuse(40010, '预约不存在')
 
 /** The number is free again at once. On the day itself it can't be given back. */
 export function cancelRegistration(registration: Registration): void {

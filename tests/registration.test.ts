@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { expect, journey, type Patient } from './journey'
@@ -19,8 +20,22 @@ async function choosesLastTime(patient: Patient): Promise<string> {
   return time
 }
 
+/** Puts the picture on the page into the album, and looks at it. */
+async function saves(patient: Patient) {
+  const saving = patient.page.waitForEvent('download')
+  await patient.taps('保存到相册')
+  const picture = await readFile(await (await saving).path(), 'base64')
+  await patient.sees('保存成功')
+  return patient.page.evaluate(async picture => {
+    const image = new Image()
+    image.src = `data:image/jpeg;base64,${picture}`
+    await image.decode()
+    return { width: image.naturalWidth, isBlank: picture.length < 50_000 }
+  }, picture)
+}
+
 journey(
-  'a child is registered at the chosen time, and the number is given back',
+  'a child is registered at the chosen time, the visit card is kept, and the number is given back',
   async ({ patient, clinic }) => {
     await patient.isLoggedIn()
     const place = { doctorId: 'd1', dutyId: 'd1-o27', appointKey: `${next(1)}-1` }
@@ -43,16 +58,26 @@ journey(
       registrations: { g70001: { patientId: 'p1003', time, fee: 50, status: 'waiting' } },
     })
 
+    await patient.phone(phone => phone.set({ permissions: { album: 'granted' } }))
     await patient.open('pages/personal/myAppointment')
     await patient.taps('周小满')
-    await patient.sees('最近待诊')
-    await patient.follows('pages/appointment/refundApply', order)
+    await patient.taps('最近待诊')
+    const card = await saves(patient)
+    expect(card).toMatchObject({ width: 1170, isBlank: false })
+    await patient.taps('就诊地址')
+    await patient.taps('返回青禾中医')
+
+    await patient.taps('退号申请')
     await patient.taps('提交申请')
     await patient.sees('请选择退号原因')
     await patient.taps('时间安排有变')
     await patient.taps('提交申请')
-    await patient.arrivesAt('pages/personal/myAppointment')
+    await patient.arrivesAt('pages/appointment/order', { orderId: order.orderId })
+    await patient.sees('已退号')
+    await patient.sees('10元起问诊')
     expect(await clinic.state({})).toMatchObject({ registrations: { g70001: { status: 'cancelled' } } })
+    await patient.page.goBack()
+    await patient.seesNo('最近待诊')
   },
 )
 

@@ -14,6 +14,7 @@ import {
   mayRegister,
   register,
   registeredAt,
+  registrationOf,
   type Booking,
   type Registration,
 } from '../registrations.ts'
@@ -67,10 +68,32 @@ function timeOf({ times, period }: Sitting, chosen = ''): SittingTime {
   return found ?? refuse(40014, FULL)
 }
 
-const registrationOf = (state: State, { personId }: Account, orderId = ''): Registration =>
-  Object.values(state.registrations).find(
-    each => each.orderId === orderId && each.personId === personId && each.status !== 'unpaid',
-  ) ?? refuse(40010, '预约不存在')
+/** With whom, at what place and on which day. */
+export function meetingOf(
+  state: State,
+  { doctorId, organId, kind, day, period }: Pick<Booking, 'doctorId' | 'organId' | 'kind' | 'day' | 'period'>,
+) {
+  const doctor = doctorOf(state, doctorId)
+  const { name, grade } = state.hospitals[organId]
+  const isOvertime = kind === 'overtime'
+  return {
+    doctorName: doctor.name,
+    doctorTitle: doctor.title,
+    doctorDepartment: doctor.fields[0],
+    organName: name,
+    grade,
+    place: `门诊楼${period + 1}层`,
+    appointmentDutyDate: day,
+    appointmentChineseByDayOfWeek: dayTexts(day).dayOfWeekFullStr,
+    limitType: kind === 'partner' ? 2 : 1,
+    officialOrgan: isOvertime,
+    customerOrgan: kind === 'partner',
+    ...(isOvertime && {
+      outPatientType: doctor.title.includes('主任') ? '专家门诊' : '普通门诊',
+      extraOverTimeTitle: '加班门诊',
+    }),
+  }
+}
 
 function personOf(patient: Patient) {
   const { patientId, nickName, phoneNumber, sex, ageMonths } = patientRecord(patient)
@@ -83,37 +106,22 @@ export default area(clinic => {
 
   clinic.get(appointmentHerbApi.getAppointmentPayPage, ({ account, query, state }) => {
     const sitting = openSitting(state, account, query)
-    const { place, kind, day, period } = sitting
+    const { place, kind, period } = sitting
     const { time } = timeOf(sitting, query.appointTime)
-    const doctor = doctorOf(state, sitting.doctorId)
     const patients = patientsOf(state, account).filter(({ nickName }) => nickName)
     const patient = patients.find(({ patientId }) => patientId === query.choosePatientId) ?? patients[0]
     const isOvertime = kind === 'overtime'
     return {
       ...(patient && personOf(patient)),
       allPatientListVO: { patientList: patients.map(patientRecord) },
-      doctorPic: portrait(doctor),
-      doctorName: doctor.name,
-      doctorTitle: doctor.title,
-      doctorDepartment: doctor.fields[0],
-      organName: place.name,
-      grade: place.hospital?.grade,
-      place: `门诊楼${period + 1}层`,
-      appointmentDutyDate: day,
-      appointmentChineseByDayOfWeek: dayTexts(day).dayOfWeekFullStr,
-      limitType: kind === 'partner' ? 2 : 1,
+      ...meetingOf(state, sitting),
+      doctorPic: portrait(doctorOf(state, sitting.doctorId)),
       time,
       appointmentStartTime: time || periods[period].name,
       canChangeAppointTime: sitting.times.length > 1,
-      officialOrgan: isOvertime,
-      customerOrgan: kind === 'partner',
       consultFee: place.fee,
       freeAppointment: !place.fee,
-      ...(isOvertime && {
-        outPatientType: doctor.title.includes('主任') ? '专家门诊' : '普通门诊',
-        extraOverTimeTitle: '加班门诊',
-        extraMoney: 100,
-      }),
+      extraMoney: isOvertime ? 100 : undefined,
       reminderStr: isOvertime
         ? '就诊当天到院后，请先向医生展示确认短信，再补号缴费。\n就诊前一天24:00前可在「我的预约」内退号。'
         : '请在就诊当天携带身份证件，提前15分钟到院。\n就诊前一天24:00前可在「我的预约」内退号，挂号费原路退回。',
@@ -159,7 +167,9 @@ export default area(clinic => {
     }
     const { orderId, sheetId } = register(state, booking)
     const bill = { title: `${place.name} 挂号费`, amount: place.fee, channel: body.channel ?? '' }
-    const payInfo = clinic.payments.create(bill, () => (state.registrations[orderId].status = 'waiting'))
+    const payInfo = clinic.payments.create(bill, () => {
+      Object.assign(state.registrations[orderId], { status: 'waiting', paidAt: Date.now() })
+    })
     return { payInfo, orderId, registrationSheetId: sheetId, freeAppointment: !place.fee }
   })
 

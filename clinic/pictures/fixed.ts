@@ -148,6 +148,27 @@ const flame = fit(
   `<path fill="#ff7a45" d="M52 4c4 20 34 30 34 60a36 34 0 0 1-72 0c0-14 10-24 14-36 8 4 10 12 11 18 10-10 16-24 13-42z"/><path fill="#ffd08a" d="M50 94c-14-2-20-14-14-26 10-2 12-10 12-16 14 8 20 22 16 32-2 6-8 10-14 10z"/>`,
 )
 
+/** The ground of a visit card: white words stand in its dark part, and its edge has the colour that goes on below. */
+const cardGround = (isTop: boolean): string => {
+  const [dark, plain] = ['#c23c22', '#f87956']
+  const stops = isTop ? [dark, dark, plain] : [plain, plain, dark]
+  const [first, middle, last] = stops.map(
+    (colour, at) => `<stop offset="${[0, 0.55, 1][at]}" stop-color="${colour}"/>`,
+  )
+  return svg(
+    750,
+    400,
+    [
+      `<linearGradient id="g" x2="0" y2="1">${first}${middle}${last}</linearGradient>`,
+      '<rect width="750" height="400" fill="url(#g)"/>',
+      isTop &&
+        '<g fill="none" stroke="#fff" stroke-opacity=".16" stroke-width="9" stroke-linecap="round"><path d="M92 250V128m0 34c-46 0-70-30-70-78 46 0 70 30 70 78zm0-22c0-44 26-70 76-70 0 44-26 70-76 70zM668 250V118m0 44c-46 0-70-30-70-78 46 0 70 30 70 78zm0-32c0-44 20-66 66-66 0 44-20 66-66 66z"/></g>',
+    ]
+      .filter(Boolean)
+      .join(''),
+  )
+}
+
 /** What the app's fixed pictures show. */
 const byName: Partial<Record<string, Drawing>> = {
   // wide grounds
@@ -222,6 +243,8 @@ const byName: Partial<Record<string, Drawing>> = {
   'a4b94db0b53f952e0de628f472231b78_image!54!54': flame,
   '6e73fd31357e095a7d690da901d4b01a_image!216!198': (width, height) => emptyState('search', width, height),
   // by what the name says
+  'vc_top.png': () => cardGround(true),
+  'vc_bottom.png': () => cardGround(false),
   consultingRoom_image: (width, height) => svg(width, height, consultingRoom),
   'medical-record-sample': medicalRecord,
   'tongue-top.png': (width, height) => example('tongueTop', width, height),

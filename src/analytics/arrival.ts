@@ -1,12 +1,18 @@
+import { getRouteInfo } from '@/app/routeInfo'
 import { getCurrentPages, topPage, type Page } from '@/runtime/pages'
 import { reportApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
+import { SENSOR_SOURCE_MESSAGE_TYPE } from './labels'
 import { sensorTrack } from './sensor'
 
 type Query = Partial<Record<string, string>>
 
 /** The place and the tag of the tweet that brought the patient. */
 const tweet = { tweet_location: '', tweet_tag: '' }
+
+/** In words: the message that led to the page, or the page below. */
+export const cameFrom = ({ enterSource = '' }: Query): string =>
+  SENSOR_SOURCE_MESSAGE_TYPE[enterSource] || getRouteInfo().zh_referrer || '外部入口'
 
 /** Keeps what the page's address says about the way here. */
 export function savaTracking({ tweet_location, tweet_tag, trackId }: Query): void {

@@ -84,6 +84,7 @@ export const SPECIFIC_SYMPTOM_FIND_DOCTOR_FIRST = 'specific_symptom_find_doctor_
 export const SPECIFIC_SYMPTOM_FIND_DOCTOR_CLICK = 'specific_symptom_find_doctor_click'
 export const SYMPTOMATIC_DOCTOR_CARD_SHOW = 'symptomatic_doctor_card_show'
 export const SYMPTOMATIC_DOCTOR_SHARE = 'symptomatic_doctor_share'
+export const OUTPATIENT_APPOINTMENT_DETAIL_PAGES = 'outpatient_appointment_detail_pages'
 export const OPC_REOUND_CLICK = 'opc_reound_click'
 export const OPC_REOUND_SUBMIT = 'opc_reound_submit'
 export const NOT_RETURN = 'not_return'

@@ -4,6 +4,8 @@ import { openWebPage } from '@/app/webPages'
 
 interface ServiceCard {
   orderId: string
+  /** The clinic's staff look after it elsewhere. */
+  isRegistration?: boolean
   personId?: string
   patientName?: string
   /** sex and age */
@@ -21,7 +23,8 @@ interface ServiceCard {
 
 /** The customer service's chat, which already knows the visit that the patient asks about. */
 export async function openVisitService(card: ServiceCard): Promise<void> {
-  const { orderId } = card
+  const { orderId, isRegistration } = card
+  const hasNoPage = globalData.isIos || isRegistration
   const about = {
     订单患者: card.patientName,
     患者信息: card.patient,
@@ -30,7 +33,7 @@ export async function openVisitService(card: ServiceCard): Promise<void> {
     资料: card.record,
     咨询类型: card.type,
     订单ID: orderId,
-    客服平台: globalData.isIos ? undefined : getQingheKeServiceUrl(`meetOrder/meetOrder?orderId=${orderId}`),
+    客服平台: hasNoPage ? undefined : getQingheKeServiceUrl(`meetOrder/meetOrder?orderId=${orderId}`),
   }
   await openWebPage(
     sobotUrl(card.personId, {

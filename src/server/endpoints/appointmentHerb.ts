@@ -22,6 +22,7 @@ import type {
   DoctorAdviceOrderInfo,
 } from '../types/herbCare'
 import type { AppointmentSlots, DutyCalendar, DutyCalendarRequest, DutyDoctor } from '../types/dutyCalendar'
+import type { DoctorListItem } from '../types/doctor'
 import type { ConsultStatusDetail, ConsultStatusRequest } from '../types/order'
 import type {
   AdvancePayment,
@@ -32,6 +33,7 @@ import type {
 import type {
   OneRegistration,
   RefundReasons,
+  RegistrationDetail,
   RegistrationOrder,
   RegistrationPageRequest,
   RegistrationPayPage,
@@ -100,7 +102,9 @@ export const appointmentHerbApi = {
     '/patientApi/diagnosis/updateMedicineRemind',
   ),
   getDoctorSimpleInfo: get<{ doctorId: string }, DutyDoctor>('/patientApi/doctor/getDoctorSimpleInfo'),
-  getAppointmentOrderDetail: get('/patientApi/duty/appointmentOrderDetail'),
+  getAppointmentOrderDetail: get<Partial<OneRegistration>, RegistrationDetail>(
+    '/patientApi/duty/appointmentOrderDetail',
+  ),
   appointmentPayURL: post<RegistrationPayRequest, RegistrationOrder>('/patientApi/duty/appointmentPay'),
   getAppointmentPayPage: get<RegistrationPageRequest, RegistrationPayPage>(
     '/patientApi/duty/appointmentPayPage',
@@ -159,5 +163,8 @@ export const appointmentHerbApi = {
     '/patientApi/v2/herbOrder/getDoctorAdviceOrderInfo',
   ),
   getNewOrderDetail: get<OneParcel, HerbOrderDetail>('/patientApi/v2/herbOrder/getHerbOrderDetail'),
-  suggestApi: post('/patientApi/v3/search/doctor/refund/suggest'),
+  /** doctors to consult from afar, when the registration with this one is over */
+  suggestApi: post<{ local: string; doctorId: string }, { result?: DoctorListItem[] } | undefined>(
+    '/patientApi/v3/search/doctor/refund/suggest',
+  ),
 }

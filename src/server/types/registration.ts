@@ -116,3 +116,71 @@ export interface RefundReasons {
   platformRefundReason?: string[]
   refundReason?: string[]
 }
+
+/** What a registration is about, as its order shows it. */
+export interface RegistrationBase extends OneRegistration {
+  patientId: string
+  /** the account, for the customer service's chat */
+  personId?: string
+  /** see `statusOf` of `components/registration/status.ts` */
+  status: number
+  patientName: string
+  patientTel?: string
+  /** 0: male */
+  patientSex?: number
+  /** in months */
+  patientAge?: number
+  doctorName: string
+  doctorTitle?: string
+  doctorDepartment?: string
+  doctorHeadUrl?: string
+  /** for example "2026-12-24" and "周四" */
+  appointmentDutyDate: string
+  appointmentChineseByDayOfWeek: string
+  /** the part of the day, perhaps with the time, for example "上午 08:30" */
+  appointmentDutyTime?: string
+  /** a time of the clock, or a part of the day */
+  appointmentStartTime?: string
+  /** the place in the queue */
+  appointmentNumber?: number | string
+  /** how a partner clinic calls its patients: by the clock, by number, beyond its usual numbers */
+  limitType?: number | string
+  sortType?: number | string
+
+  /** for the customer service */
+  consultantName?: string
+  paySuccessTime?: string
+  zhichiCardType?: string
+  zhichiCardStatus?: string
+  zhichiPictureUrl?: string
+}
+
+/** A registration that was booked, and what the patient needs to get there. */
+export interface RegistrationDetail {
+  baseInfoVO: RegistrationBase
+  /** a partner clinic */
+  customerOrgan?: boolean
+  /** The doctor sees patients beyond the hospital's own hours. */
+  officialOrgan?: boolean
+  outPatientType?: string
+  extraOverTimeTitle?: string
+  organName: string
+  /** the hospital's grade, for example "三甲" */
+  grade?: string
+  organAddress?: string
+  houseNumber?: string
+  organLatitude?: number | string
+  organLongitude?: number | string
+  /** where in the building */
+  place?: string
+  /** what the doctor wants patients to know before they come */
+  appointmentGuide?: string
+  /** yuan */
+  consultFee?: number | string
+  /** what was paid here, in yuan */
+  realConsultFee?: number | string
+  /** so many cancellations on one day bar the patient from further bookings */
+  canRefundTotalTimes?: number
+  customerTel?: string
+  complaintTel?: string
+}

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { openPage } from '@/app/openPage'
-import type { CardPurchase } from '@/components/doctor-card/card'
+import type { CardPurchase } from './card'
 import { useLogin } from '@/components/login/useLogin'
 import { usePage } from '@/runtime/hooks'
 import type { ConsultType } from '@/server/types/consult'

@@ -1,0 +1,18 @@
+import type { RegistrationDetail } from '@/server/types/registration'
+import { getAgeString } from '@/utils/patientText'
+
+/** What the pages of a registration and their pictures say in the same words. */
+export function factsOf({ baseInfoVO, ...order }: RegistrationDetail) {
+  const { patientName, patientTel = '', patientSex, patientAge = 0, doctorName, doctorTitle } = baseInfoVO
+  const about = `${patientSex === 0 ? '男' : '女'} ${getAgeString(patientAge)}`
+  const { organName, grade, outPatientType, extraOverTimeTitle = '' } = order
+  return {
+    /** sex and age */
+    about,
+    patient: `${patientName} (${about}) ${patientTel}`.trimEnd(),
+    hospital: grade ? `${organName} (${grade})` : organName,
+    doctor: [doctorName, doctorTitle].filter(Boolean).join('  '),
+    clinicType: outPatientType && `${outPatientType} (${extraOverTimeTitle})`,
+    address: [order.organAddress, order.houseNumber].filter(Boolean).join(' '),
+  }
+}
