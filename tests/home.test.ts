@@ -108,7 +108,7 @@ journey('newer terms that come late leave the other tabs within reach', async ({
   })
   await patient.open('pages/index/index')
   await patient.taps('视频诊室')
-  await patient.sees('先去找医生')
+  await patient.sees('按城市找')
 
   const reply = page.waitForResponse(/getUserConfiguration/)
   answer()
