@@ -67,6 +67,18 @@ journey(
   },
 )
 
+journey('whoever comes for a day is offered that day', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/appointment/appointmentInfo', { doctorId: 'd1', dutyId: studio.meetId })
+  const day = patient.page.getByRole('button', { name: /^周.*有号$/ }).last()
+  const date = (await day.getAttribute('aria-label'))?.match(/(\d\d)月(\d\d)日/)
+  await day.tap()
+  await patient.taps('立即预约')
+  await patient.sees('预约信息')
+  await patient.taps('立即预约')
+  await patient.page.getByRole('radio', { name: `${date?.[1]}-${date?.[2]}`, checked: true }).waitFor()
+})
+
 journey('a tap on a day empties the former one, whose late times stay away', async ({ patient, clinic }) => {
   await opensStudio(patient)
   await patient.taps('立即预约')

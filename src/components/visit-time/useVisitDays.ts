@@ -12,8 +12,12 @@ const FIRST = 'first'
 export function useVisitDays<Reply extends { date?: VisitDay[] }>(
   isOpen: () => boolean,
   ask: (target: string) => Promise<Reply>,
+  /** the one for which the patient came */
+  wanted?: () => string | undefined,
 ) {
   const target = ref('')
+  /** is chosen as soon as the clinic says that it can be had */
+  let next = ''
   const days = shallowRef<VisitDay[]>([])
   const times = useRecord(day => ask(day === FIRST ? '' : day), {
     of: () => (isOpen() ? target.value || FIRST : undefined),
@@ -22,20 +26,28 @@ export function useVisitDays<Reply extends { date?: VisitDay[] }>(
   watch(isOpen, () => {
     target.value = ''
     days.value = []
+    next = wanted?.() ?? ''
   })
   watch(
     () => times.data,
-    reply => reply && (days.value = reply.date ?? []),
+    reply => {
+      if (!reply) return
+      days.value = reply.date ?? []
+      if (days.value.some(({ elementId, active }) => elementId === next && active === 0)) target.value = next
+      next = ''
+    },
   )
 
   const day = computed(() => target.value || days.value.find(({ active }) => active === 1)?.elementId)
 
   function choose({ elementId }: VisitDay): void {
+    next = ''
     if (elementId !== day.value) target.value = elementId
   }
 
-  /** Somebody was faster: the clinic proposes anew. */
+  /** Somebody was faster: the clinic proposes anew, and the patient keeps to their day while it has other times. */
   function restart(): void {
+    next = day.value ?? ''
     if (target.value) target.value = ''
     else void times.load()
   }
