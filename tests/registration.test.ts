@@ -115,6 +115,23 @@ journey('whoever registers for the first time tells who they are, once', async (
   ])
 })
 
+journey('a place is paid for whom the patient sees', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  const place = { doctorId: 'd1', dutyId: 'd1-o31', appointKey: `${next(4)}-2` }
+  await patient.open('pages/order/appointment/appointmentConfirm', { ...place, patientId: 'p1001' })
+  await patient.taps('更改患者')
+  await patient.taps('周明远')
+  // The clinic never hears of the other one.
+  await clinic.next(appointmentHerbApi.getAppointmentPayPage, { status: 0 })
+  await patient.taps('确定')
+  await patient.sees('请求失败,请稍后再试')
+  await patient.sees('林淑芬')
+  await patient.phone(phone => phone.set({ payment: 'success' }))
+  await patient.taps('支付诊费并预约')
+  await patient.arrivesAt('pages/order/appointment/appointmentOrder', { doctorId: 'd1' })
+  expect(await clinic.state({})).toMatchObject({ registrations: { g70001: { patientId: 'p1001' } } })
+})
+
 journey('a time that somebody else took meanwhile is not sold', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   const day = next(4)

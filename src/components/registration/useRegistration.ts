@@ -82,7 +82,10 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
     failed => failed && refusalText && turnBack(refusalText),
   )
 
-  const patientId = computed(() => chosen.patientId || (offer.data?.patientId ?? ''))
+  /** For whom the offer in sight is: whoever was chosen, unless it couldn't be had for them. */
+  const patientId = computed(
+    () => (offer.loading && chosen.patientId) || offer.data?.patientId || chosen.patientId,
+  )
   const time = computed(() => chosen.time || timeOf(offer.data))
   const fee = computed(() => feeOf(offer.data))
 
@@ -118,6 +121,8 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
       trackId: globalData._qh_trackId,
       fromShare: getDoctorShareType(doctorId),
     })
+    // Without a number nothing was booked, whatever else the reply leaves out.
+    if (!made.orderId) return { ...made, success: false, payInfo: '' }
     return { ...made, payInfo: made.freeAppointment ? '' : (made.payInfo ?? '') }
   }
 

@@ -80,7 +80,7 @@ export function useBooking(refresh: () => unknown) {
     const asked = { source: 'APPOINTMENT', patientId: patientId.value, doctorId }
     const readiness = await mask.during(apiJumpToWhereFn(asked))
     if (!isWanted()) return
-    patientId.value = readiness.patientId ?? ''
+    if (readiness.patientId) patientId.value = readiness.patientId
     missing.value = missingOf(readiness)
     if (missing.value) return
     if (slot) return confirm(wanted)
