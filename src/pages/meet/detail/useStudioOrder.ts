@@ -123,7 +123,7 @@ export function useStudioOrder(
       // Somebody of this account is being treated.
       case 140001:
         await still(tell(message))
-        return leaveFor(chatPage({ doctorId, patientId: String(data) }))
+        return leaveFor(chatPage({ doctorId, patientId: String(data ?? patientId) }))
       case 130019:
         isChoosingTime.value = false
         bookedInstead.value = message
