@@ -44,12 +44,17 @@ export interface Painting {
 
 /** Dots for each pixel of the page: small words can be read at arm's length, and when enlarged. */
 const SHARPNESS = 3
+/** So long a poor line may take for the pictures, in milliseconds. */
+const PATIENCE = 15_000
 
 /** Paints on white and keeps the picture as a JPEG. Yields its path; rejects when one of its pictures can't be had. */
 export const paint = (painting: Painting): Promise<string> => quiet(toFile(painting))
 
 async function toFile({ width, height, shapes }: Painting): Promise<string> {
-  const images = await fetchImages(shapes.flatMap(shape => ('src' in shape ? shape.src : [])))
+  const images = await Promise.race([
+    fetchImages(shapes.flatMap(shape => ('src' in shape ? shape.src : []))),
+    new Promise<never>((_, reject) => setTimeout(reject, PATIENCE, fail('paint', 'timeout'))),
+  ])
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(width * SHARPNESS)
   canvas.height = Math.round(height * SHARPNESS)

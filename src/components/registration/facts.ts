@@ -3,16 +3,17 @@ import { getAgeString } from '@/utils/patientText'
 
 /** What the pages of a registration and their pictures say in the same words. */
 export function factsOf({ baseInfoVO, ...order }: RegistrationDetail) {
-  const { patientName, patientTel = '', patientSex, patientAge = 0, doctorName, doctorTitle } = baseInfoVO
-  const about = `${patientSex === 0 ? '男' : '女'} ${getAgeString(patientAge)}`
-  const { organName, grade, outPatientType, extraOverTimeTitle = '' } = order
+  const { patientName, patientTel = '', patientSex, patientAge, doctorName, doctorTitle } = baseInfoVO
+  const age = patientAge == null ? '' : getAgeString(patientAge)
+  const about = `${patientSex === 0 ? '男' : '女'} ${age}`.trimEnd()
+  const { organName, grade, outPatientType, extraOverTimeTitle } = order
   return {
     /** sex and age */
     about,
     patient: `${patientName} (${about}) ${patientTel}`.trimEnd(),
     hospital: grade ? `${organName} (${grade})` : organName,
     doctor: [doctorName, doctorTitle].filter(Boolean).join('  '),
-    clinicType: outPatientType && `${outPatientType} (${extraOverTimeTitle})`,
+    clinicType: [outPatientType, extraOverTimeTitle && `(${extraOverTimeTitle})`].filter(Boolean).join(' '),
     address: [order.organAddress, order.houseNumber].filter(Boolean).join(' '),
   }
 }

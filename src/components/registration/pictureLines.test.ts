@@ -11,6 +11,8 @@ test.each([
 test('only a text that is wider than its place is broken, and nothing of it is lost', () => {
   expect(breakText('北京市海淀区', 16, 96)).toEqual(['北京市海淀区'])
   expect(breakText('北京市海淀区学院路', 16, 96)).toEqual(['北京市海淀', '区学院路'])
+  expect(breakText('周四上午 09:30', 16, 96)).toEqual(['周四上午 ', '09:30'])
+  expect(breakText('20261224000137', 16, 96)).toEqual(['2026122400', '0137'])
 })
 
 test('a label stands beside the first line, and what is unknown takes none', () => {

@@ -23,14 +23,17 @@ export function customMeasureText(text: string, size = 16): number {
   return (wide * size) / 10
 }
 
-/** Breaks a text that is wider than its place, letter by letter. */
+/** Breaks a text that is wider than its place. A time or a phone number stays whole where a line has room for it. */
 export function breakText(text: string, size: number, width: number): string[] {
   if (customMeasureText(text, size) <= width) return [text]
+  const pieces = (text.match(/[\w:.-]+|./gsu) ?? []).flatMap(piece =>
+    customMeasureText(piece, size) < width ? piece : [...piece],
+  )
   const lines = ['']
-  for (const letter of text) {
-    const longer = lines[lines.length - 1] + letter
+  for (const piece of pieces) {
+    const longer = lines[lines.length - 1] + piece
     if (customMeasureText(longer, size) < width) lines[lines.length - 1] = longer
-    else lines.push(letter)
+    else lines.push(piece.trimStart())
   }
   return lines
 }

@@ -29,3 +29,10 @@ export const numberTips = [
   '#预约未就诊将被列入黑名单，不再提供挂号服务#，请按需预约',
   '如遇医生临时停诊，无法看诊，我们会电话或短信通知您',
 ]
+
+/** What a patient does on such a day, at a partner clinic. */
+export const overtimeSteps = [
+  '就诊当天到院后，#请先找到医生诊室#，向医生展示确认短信或预约凭证，医生给予挂号资格',
+  '青禾不收取任何费用，#就诊产生的费用均在医院缴纳#',
+  '耐心候诊，医生在#门诊结束后#在医院加班为您看诊',
+]
