@@ -50,7 +50,7 @@ function orderOf(state: State, { orderId = '', msgId, snapshotId = '' }: SheetId
 const isBefore = (state: State, { orderId }: Inquiry) => state.consultOrders[orderId]?.status === 'unpaid'
 
 /** The sheet of an order, begun when it is first asked for. */
-export function inquiryFor(state: State, account: Account, asked: SheetIds): Inquiry {
+export function inquiryFor(state: State, account: Pick<Account, 'personId'>, asked: SheetIds): Inquiry {
   const order = orderOf(state, asked)
   if (order?.personId !== account.personId) refuse(40010, '问诊单不存在')
   const { orderId, patientId, doctorId, orderType: inquiryType } = order

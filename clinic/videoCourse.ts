@@ -16,7 +16,7 @@ const MOST_CALLS = 3
 const PLACES_LOST = 2
 
 /** Time enough to say yes and to get ready, and little enough to wait for. */
-const shortly = () => startDigits(Date.now() + 3 * ONE_MIN_TIMESTAMP)
+const shortly = () => startDigits(Date.now() + 2 * ONE_MIN_TIMESTAMP)
 
 type Step = (clinic: Clinic, order: VideoOrder) => void
 const status = VIDEO_ORDER_STATUS

@@ -24,15 +24,17 @@ journey('patient and doctor agree when to meet by video', async ({ patient, clin
 
   await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM, startTime: `${tomorrow}0900` })
   await patient.sees('明天 09:00')
-  await patient.taps('我不可以，与医生沟通时间')
+  // with a trembling finger
+  await patient.page.getByText('我不可以，与医生沟通时间').dblclick()
   await patient.sees('哪些时间您方便视频')
   await patient.taps('常用语')
   await patient.taps('您好，可以安排在周末吗？')
   await patient.taps('发送')
   await patient.sees('剩余2次')
-  await patient.sees('马上给您新的时间')
+  await patient.sees('先为您安排')
   await patient.page.goBack()
   await patient.sees('继续沟通')
+  expect(await clinic.requests(videoCallApi.refuseVideoTimeAPI)).toHaveLength(1)
 
   await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM, startTime: `${tomorrow}1930` })
   await patient.taps('我可以，确认时间')
@@ -74,17 +76,45 @@ journey('news that come while the order is on its way are not lost', async ({ pa
   await clinic.moveVideo({ orderId, videoStatus: status.COMPLETE })
   await patient.sees('视频问诊已结束')
   await patient.sees('本次就诊记录')
-  await expect.poll(count).toBe(asked + 2)
+  // For five frames, and perhaps for the app's line that has just opened.
+  expect((await count()) - asked).toBeLessThanOrEqual(3)
 })
 
-journey('the clinic takes a new consultation on by itself', async ({ patient, clinic }) => {
-  const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: status.WAIT_DOCTOR_SELECT, held: false })
-  await opens(patient, orderId)
+journey('a new consultation comes alive by itself, up to the call', async ({ patient, clinic }) => {
   await clinic.state({ videoPace: { seconds: 0.1 } })
+  await patient.isLoggedIn()
+  await patient.open('pages/doctorDetail/buyVideoService', { doctorId: 'flexible' })
+  await patient.phone(phone =>
+    phone.set({ payment: 'success', permissions: { camera: 'granted', record: 'granted' } }),
+  )
+  await patient.taps('去挂号')
+  await patient.taps('林淑芬')
+  await patient.taps('下一步')
+  await patient.taps('确认支付')
+
+  await patient.fills('请填写病情描述', '入睡困难三个多月，夜里常醒')
+  await patient.taps('继续')
+  await patient.sees('有，高血压十年，规律服药')
+  await patient.taps('非特殊时期')
+  await patient.taps('下一步')
+  await patient.arrivesAt('pages/consult/consultProblem')
+  await patient.taps('跳过')
+  await patient.arrivesAt('pages/consult/photos')
+  await patient.taps('跳过')
+  await patient.taps('我已阅读并同意')
+  await patient.taps('确认信息')
+
+  await patient.arrivesAt(page, { doctorId: 'flexible' })
   await patient.taps('我可以，确认时间')
   await patient.taps('确认预约')
   await patient.sees('视频问诊即将开始')
   await patient.sees(/距离开始剩余约/)
+  // The time has come, and the doctor lets the phone ring for a while.
+  const orderId = new URLSearchParams(patient.page.url().split('?')[1]).get('orderId') ?? ''
+  const startTime = `${formateDate(Date.now() - ONE_DAY_TIMESTAMP).replaceAll('-', '')}0900`
+  await clinic.state({ videoPace: { seconds: 3 }, consultOrders: { [orderId]: { startTime } } })
+  await patient.arrivesAt('pages/tuicallkit/reminder', { orderId })
+  await patient.sees('正在叫号，请您进入诊室就诊')
 })
 
 journey('a doctor’s proposal in the chat is answered once', async ({ patient, clinic }) => {

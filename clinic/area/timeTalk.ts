@@ -23,7 +23,7 @@ const greeting: Saying = {
 const answers: [Saying, Saying, Saying] = [
   { msgType: 'MsgText', msgDesc: '收到，安排好后会通知您，请留意消息。' },
   { msgType: 'MsgSound', msgDesc: voiceAddress(4), clientMeta: '4' },
-  { msgType: 'MsgText', msgDesc: '好的，我看一下门诊安排，马上给您新的时间。' },
+  { msgType: 'MsgText', msgDesc: '好的。我今天稍后正好有空，先为您安排，不方便的话请再告诉我。' },
 ]
 
 /** Its own, beside the conversation of the two. */

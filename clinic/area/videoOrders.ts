@@ -13,6 +13,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import { addOrder, afterPayment } from '../consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import type { Prescription } from '../herbs/prescription.ts'
+import { inquiryFor } from '../inquiries.ts'
 import { takeVideoOrdersOn } from '../videoCourse.ts'
 import { moveVideoOrder, ownVideoOrder, startOf, startText, type VideoOrder } from '../videoOrders.ts'
 import { patientRecord } from './patients.ts'
@@ -175,6 +176,9 @@ export default area(clinic => {
         startTime,
       })
     order.formDue = false
+    const inquiry = inquiryFor(state, order, order)
+    inquiry.answers.conditionReport ??= '近三个月入睡困难，夜里常醒，白天没有精神'
+    inquiry.sentAt ??= Date.now()
     if (startTime) order.startTime = startTime
     const moved = moveVideoOrder(clinic, order.orderId, videoStatus, { held: true, ...changes })
     if (rings) callUp(clinic, order.orderId)

@@ -54,13 +54,13 @@ export function useOrderActions({ order, doctorName, isReady, refresh }: Surroun
     if (refusal(error).code) await refresh()
   }
 
-  const { submit, busy } = useSubmit(async (work: () => Promise<unknown>, done: string) => {
+  const { submit, busy } = useSubmit(async (work: () => Promise<unknown>, done?: string) => {
     try {
       await work()
     } catch (error) {
       return failed(error)
     }
-    showToast({ title: done })
+    if (done) showToast({ title: done })
     await refresh()
   })
 
@@ -79,11 +79,13 @@ export function useOrderActions({ order, doctorName, isReady, refresh }: Surroun
 
   /** Whoever can't then says so and talks it over, or asks for another time once nothing is left to say. */
   function refuse(): void {
+    // The answer to this time is on its way already.
+    if (busy.value) return
     const time = proposal()
     const send = () => http.post(videoCallApi.refuseVideoTimeAPI, time)
     if (order().fakeDialogueInfo.remainDialogueTimes > 0) {
       openTimeTalk()
-      void send().catch(showRefusal)
+      void submit(send)
       return
     }
     question.value = {

@@ -9,7 +9,12 @@ import { videoOrderApi } from '@/server/endpoints/videoOrder'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 import type { SocketMessage, VideoPush } from '@/server/types/socket'
-import { VIDEO_ORDER_STATUS, type MissingIntake, type VideoOrderInfo } from '@/server/types/videoOrder'
+import {
+  VIDEO_MODE,
+  VIDEO_ORDER_STATUS,
+  type MissingIntake,
+  type VideoOrderInfo,
+} from '@/server/types/videoOrder'
 
 const changesOrder: readonly VideoPush['type'][] = ['REFRESH_VIDEO_DETAIL', 'CALL_START', 'CALL_CANCEL']
 
@@ -18,6 +23,19 @@ export function isOrderNews({ msgType, clientMeta }: SocketMessage): boolean {
   if (msgType === 'PUSHPatientVideoList') return true
   const push = clientMeta ? parseJson<Partial<VideoPush>>(clientMeta) : undefined
   return push?.type !== undefined && changesOrder.includes(push.type)
+}
+
+/** As long as the clinic hasn't said otherwise. */
+const unknown = {
+  mode: VIDEO_MODE.DOCTOR_SELECT_TIME,
+  fakeDialogueInfo: { doctorReplied: false, fakeUnread: false, remainDialogueTimes: 0 },
+  patientInquiryStatusVO: {
+    useOldVersion: false,
+    needFillInquiry: false,
+    fillInquiryFinished: false,
+    patientProfileFinished: false,
+    snapshotId: '',
+  },
 }
 
 /** One order, as the clinic has it right now: asked for at each show of the page and whenever the clinic has news. */
@@ -35,7 +53,13 @@ export function useVideoOrder() {
   /** What a reply leaves out stays as it was. */
   async function ask(): Promise<VideoOrderInfo> {
     const reply = await http.get(videoOrderApi.getVideoOrderInfo, { videoOrderId: orderId })
-    return { ...order.data, ...reply }
+    const former = order.data ?? { ...unknown, doctorId, videoOrderId: orderId }
+    return {
+      ...former,
+      ...reply,
+      fakeDialogueInfo: reply.fakeDialogueInfo ?? former.fakeDialogueInfo,
+      patientInquiryStatusVO: reply.patientInquiryStatusVO ?? former.patientInquiryStatusVO,
+    }
   }
 
   let underWay: Promise<void> | undefined
