@@ -1,7 +1,7 @@
 import { area } from '../clinic.ts'
 import { pictureOf, portraitOf, scenes } from '../pictures/addresses.ts'
 import { fixedNames, fixedPicture } from '../pictures/fixed.ts'
-import { figure, portrait, type Person } from '../pictures/portrait.ts'
+import { figure, portrait, widePortrait, type Person } from '../pictures/portrait.ts'
 import { videoPicture } from '../pictures/videoPicture.ts'
 
 const staticImages = '/tieshan/file/getFile/sepic/fe_static/image'
@@ -26,6 +26,7 @@ export default area(({ web }) => {
     })
   }
   draw('/_pictures/portrait/:file', file => portrait(personOf(file)))
+  draw('/_pictures/wide/:file', file => widePortrait(personOf(file)))
   draw('/_pictures/figure/:file', file => figure(personOf(file)))
   draw('/_pictures/speaking/:file', file => videoPicture(personOf(file), true))
   draw('/_pictures/listening/:file', file => videoPicture(personOf(file), false))

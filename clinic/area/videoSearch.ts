@@ -4,7 +4,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import { briefOf, skillOf } from '../doctors/cards.ts'
 import { conditions, findDoctors, livesIn, pageOf, prices, treats, type Test } from '../doctors/search.ts'
 import { hospitalOf, priceOf, type Doctor } from '../doctors/doctor.ts'
-import { portraitOf } from '../pictures/addresses.ts'
+import { widePortraitOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
 import { doctorsOfPatient } from './doctors.ts'
 import { pageFor } from './search.ts'
@@ -65,7 +65,7 @@ function cardOf(state: State, doctor: Doctor): VideoDoctorCard {
   const waiting = waitingFor(doctor)
   return {
     ...briefOf(state, doctor),
-    doctorHeadUrl: portraitOf({ ...doctor, role: 'doctor' }, doctor.honour ? 750 : undefined),
+    doctorHeadUrl: widePortraitOf({ ...doctor, role: 'doctor' }),
     doctorLabel: doctor.labels.map(({ labelName }) => labelName),
     skill: skillOf(doctor),
     videoService: { price: priceOf(doctor, 'video') ?? '' },

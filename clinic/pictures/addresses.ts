@@ -5,9 +5,13 @@ import { banner, cover, evening, ground, heading, hospital, invoice, pennant, si
 /** Pictures that need only a name; most of them also come in another size. */
 export const scenes = { hospital, cover, banner, ground, heading, sign, evening, pennant, example, invoice }
 
-/** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. A large one names its width. */
-export const portraitOf = ({ name, sex, age, role }: Person, width?: number) =>
-  `/_pictures/portrait/${role}-${sex}-${age}-${encodeURIComponent(name)}${width ? `!${width}!${width}` : ''}.svg`
+/** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */
+export const portraitOf = ({ name, sex, age, role }: Person) =>
+  `/_pictures/portrait/${role}-${sex}-${age}-${encodeURIComponent(name)}.svg`
+
+/** The same as a large picture, whose address names its size. */
+export const widePortraitOf = (person: Person) =>
+  portraitOf(person).replace('/portrait/', '/wide/').replace('.svg', '!750!600.svg')
 
 /** The same person without a ground, to stand on a page's own. */
 export const figureOf = (person: Person) => portraitOf(person).replace('portrait', 'figure')

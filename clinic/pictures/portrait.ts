@@ -36,9 +36,16 @@ const skins = [
 const shirts = ['#8fa9c4', '#d8a79c', '#9db8a3', '#b3a7c4', '#e0c294', '#86a3ad', '#c58f9b', '#6d8496']
 
 /** A head-and-shoulders portrait on a square of 200. */
-export function portrait(person: Person): string {
-  const [light, deep] = dice(person.name).pick(grounds)
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200"><linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient><path fill="url(#g)" d="M0 0h200v200H0z"/><circle cx="100" cy="100" r="80" fill="#fff" opacity=".4"/>${bust(person)}</svg>`
+export const portrait = (person: Person): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200">${ground(person)}<circle cx="100" cy="100" r="80" fill="#fff" opacity=".4"/>${bust(person)}</svg>`
+
+/** The same to fill the upper part of a card, with room for words above the head. */
+export const widePortrait = (person: Person): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-38 -24 275 220">${ground(person)}${bust(person)}</svg>`
+
+function ground({ name }: Person): string {
+  const [light, deep] = dice(name).pick(grounds)
+  return `<linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient><path fill="url(#g)" d="M-40-40h280v240H-40z"/>`
 }
 
 /** The same as a picture without a ground. */
