@@ -11,6 +11,7 @@ import { MALL_TAB } from '@/app/tabs'
 import { dropTicket, getTicket } from '@/app/ticket'
 import type { ApplicationHooks, LaunchOptions } from '@/runtime/application'
 import { setTabBarBadge, setTabBarItem } from '@/runtime/bars'
+import { bus } from '@/runtime/bus'
 import { closeSplash, installed, lockPortrait, oaid, systemInfo } from '@/runtime/device'
 import { showToast } from '@/runtime/feedback'
 import { whenAtRest } from '@/runtime/idle'
@@ -60,7 +61,7 @@ async function onLaunch(options: LaunchOptions): Promise<void> {
   step(watchNetwork)
   step(announceMall)
   void identifyPatient()
-  step(() => setTimeout(checkWaitingCall, SETTLE_MS))
+  step(() => setTimeout(watchWaitingCalls, SETTLE_MS))
   step(() => initTrackSDK('com.qinghe.patient', settings.isDev, globalData.version))
   step(closeSplash)
   try {
@@ -125,11 +126,16 @@ async function registerDevice(): Promise<void> {
   if (!globalData.isIos) oaid().then(reply => (globalData.oaid = reply.oaid), console.debug)
 }
 
-/** A doctor may have called while the app was closed. */
+/** A doctor may have called while the app was closed, asleep or without its line. */
+function watchWaitingCalls(): void {
+  void checkWaitingCall()
+  bus.on('GLOBAL_WS_OPENED', checkWaitingCall)
+}
+
 async function checkWaitingCall(): Promise<void> {
   const page = topPage()
   if (!getTicket() || !page || callPages.includes(page.route)) return
-  const call = await http.get(homeSearchApi.getWaitAnswerCall).catch(() => null)
+  const call = await http.get(homeSearchApi.getWaitAnswerCall, undefined, { silent: true }).catch(() => null)
   if (call?.callId) jumpChatCall(call)
 }
 

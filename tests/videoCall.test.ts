@@ -101,6 +101,14 @@ journey('whoever turns away from a call-up says no, once', async ({ patient, cli
   await clinic.moveVideo({ ...order, videoStatus: status.MISS_THE_TIME })
   await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
   await patient.sees('医生已取消拨打')
+
+  // The same while the line is cut.
+  await callUp(world, order)
+  await patient.arrivesAt(reminder)
+  await patient.phone(phone => phone.set({ network: 'none' }))
+  await clinic.moveVideo({ ...order, videoStatus: status.MISS_THE_TIME })
+  await patient.phone(phone => phone.set({ network: 'wifi' }))
+  await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
   expect(await refusals()).toHaveLength(2)
 })
 

@@ -101,6 +101,19 @@ export function showActionSheet({ items }: { items: string[] }): Promise<number>
   return quiet(choice)
 }
 
+/**
+ * Gives the screen to what can't wait, such as a ringing phone. The result brings the questions back that were open.
+ */
+export function makeWay(): () => void {
+  const { modals, actionSheet } = feedback
+  hideLoading()
+  actionSheet?.answer(-1)
+  feedback.modals = []
+  return () => {
+    feedback.modals = [...feedback.modals, ...modals]
+  }
+}
+
 /** Whether a question waits for the patient's answer. */
 export const isAsking = (): boolean => Boolean(feedback.modals.length || feedback.actionSheet)
 

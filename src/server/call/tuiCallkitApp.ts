@@ -191,6 +191,9 @@ export const tuiCallkitApp = {
   /** Whether the phone is logged in for this consultation, and for no other call since. */
   serves: (orderId: string): boolean => Boolean(current?.isReady) && current?.orderId === orderId,
 
+  /** Whether the phone already waits for this call of a doctor, or has it. */
+  expects: (callId: string): boolean => Boolean(current?.isReady) && current?.callId === callId,
+
   /** How the plug-in's screens name and show the patient. */
   setSelfInfo({ nickName, avatar }: { nickName?: string; avatar?: string }): void {
     if (nickName && avatar) phone().calls.introduce({ name: nickName, picture: avatar })

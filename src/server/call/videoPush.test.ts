@@ -5,7 +5,7 @@ import { topPage, type Page } from '@/runtime/pages'
 import { http } from '../http'
 import type { VideoPush } from '../types/socket'
 import { apiPatientVideoEventListener } from './eventLog'
-import { jumpCallPage } from './videoPush'
+import { jumpCallPage, takeMissedPushes } from './videoPush'
 import { jumpChatCall } from './waitingCall'
 
 vi.mock('@/app/openPage')
@@ -74,6 +74,15 @@ it('tells the call page who calls', () => {
     orderId: 'o',
   }
   expect(openPage).toHaveBeenCalledWith(reminder, call)
+})
+
+it('keeps for the call page what is said until it rings', () => {
+  vi.mocked(openPage).mockReturnValue(new Promise(() => undefined))
+  const second: VideoPush = { type: 'CALL_START', orderId: 'b' }
+  const withdrawn: VideoPush = { type: 'CALL_CANCEL', topicId: 'a' }
+  for (const said of [{ type: 'CALL_START', orderId: 'a' } as const, second, withdrawn]) push('', said)
+  expect(openPage).toHaveBeenCalledOnce()
+  expect(takeMissedPushes()).toEqual([second, withdrawn])
 })
 
 it('sends nothing for a patient who only leaves the question', async () => {

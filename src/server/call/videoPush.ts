@@ -14,6 +14,16 @@ export function readVideoPush({ msgType, clientMeta = '' }: SocketMessage): Vide
   return msgType === 'PUSHPatientVideoList' ? parseJson(clientMeta) : undefined
 }
 
+/** What was said since the page that rings was asked for. On a slow line its code takes a while. */
+let untilItRings: VideoPush[] | undefined
+
+/** For the page that rings: what it would have heard, had it been there at once. */
+export function takeMissedPushes(): VideoPush[] {
+  const missed = untilItRings ?? []
+  untilItRings = undefined
+  return missed
+}
+
 /** Brings a doctor's call or proposal to the patient, whatever page is open. */
 export function jumpCallPage(message: SocketMessage): void {
   const push = readVideoPush(message)
@@ -22,21 +32,29 @@ export function jumpCallPage(message: SocketMessage): void {
   const otherParam = `入口:utilJs;类型:${push.type};页面：${route}`
   apiPatientVideoEventListener({ actionIdx: 63, otherParam })
 
+  untilItRings?.push(push)
   // A page that is on top and deals with the push itself is left to it.
   const inRoom = route === 'pages/tuicallkit/inquiryCall'
   if (push.type === 'DOCTOR_CALL') {
     if (!inRoom) jumpChatCall(push.data ?? {})
   } else if (push.type === 'CALL_START') {
-    if (!inRoom && route !== 'pages/tuicallkit/reminder') remind(push)
+    if (!inRoom && route !== 'pages/tuicallkit/reminder' && !untilItRings) void remind(push)
   } else if (push.type === 'REFRESH_VIDEO_DETAIL' && push.data?.subType === 'DOCTOR_ARRANGE_TIME') {
     if (route !== 'pages/videoChat/order/status') void askForTime(push)
   }
 }
 
-function remind({ data = {}, orderId = '' }: VideoPush): void {
+async function remind({ data = {}, orderId = '' }: VideoPush): Promise<void> {
   const { patientId = '', doctorId = '', doctorName = '', topicId = '', doctorHeadUrl = '' } = data
   const call = { patientId, doctorId, doctorName, topicId, doctorHeadUrl, orderId }
-  void openPage('pages/tuicallkit/reminder', call)
+  untilItRings = []
+  try {
+    await openPage('pages/tuicallkit/reminder', call)
+  } catch {
+    // The patient has read that the page doesn't come, or has turned away from it.
+  } finally {
+    untilItRings = undefined
+  }
 }
 
 /** The doctor has arranged a time: the patient takes it or not. */

@@ -13,7 +13,7 @@ async function logIn(info: Partial<VideoCallInfo>): Promise<void> {
   const { patientId = '', patientName, patientHeadUrl, doctorId = '', callId = '', topicId = '' } = info
   const { tuiCallkitApp } = await fetchCode(() => import('./tuiCallkitApp'))
   // Nobody is torn from the doctor whom they are talking to.
-  if (tuiCallkitApp.isTalking()) return
+  if (tuiCallkitApp.isTalking() || tuiCallkitApp.expects(callId)) return
   const type = CALL_TYPE.CHAT
   await tuiCallkitApp.login({ type, userId: patientId, doctorId, callId })
   tuiCallkitApp.setSelfInfo({ nickName: patientName, avatar: patientHeadUrl })
