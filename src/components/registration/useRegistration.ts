@@ -1,8 +1,10 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, onScopeDispose, reactive, ref, watch } from 'vue'
 import { globalData } from '@/app/globalData'
 import { navigateBackOrReLaunch } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
+import { onTicketDropped } from '@/app/ticket'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
+import { useLogin } from '@/components/login/useLogin'
 import { usePaymentStore } from '@/payment/channels'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { hideToast, showModal } from '@/runtime/feedback'
@@ -40,6 +42,9 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
 
   /** what the patient has chosen on this page; else the clinic's proposal counts */
   const chosen = reactive({ patientId: '', time: '' })
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(onTicketDropped(() => Object.assign(chosen, { patientId: '', time: '' })))
+  const { isLoginOpen, requireLogin } = useLogin()
   const knowsSameDay = ref(false)
 
   const request = (patientId: string, appointTime: string) => ({
@@ -79,7 +84,7 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
   }
   watch(
     () => offer.failed,
-    failed => failed && refusalText && turnBack(refusalText),
+    failed => failed && requireLogin() && refusalText && turnBack(refusalText),
   )
 
   /** For whom the offer in sight is: whoever was chosen, unless it couldn't be had for them. */
@@ -156,7 +161,18 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
     chosen.time = time
   }
 
-  return { place, offer, patientId, time, fee, choosePatient, chooseTime, ...checkout }
+  return {
+    place,
+    offer,
+    patientId,
+    time,
+    fee,
+    choosePatient,
+    chooseTime,
+    isLoginOpen,
+    requireLogin,
+    ...checkout,
+  }
 }
 
 export type Registration = ReturnType<typeof useRegistration>

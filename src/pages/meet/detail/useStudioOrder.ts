@@ -2,6 +2,7 @@ import { computed, onScopeDispose, ref, shallowRef, type Ref } from 'vue'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo } from '@/app/routeInfo'
+import { onTicketDropped } from '@/app/ticket'
 import { chatPage } from '@/components/buy-sheet/nextPage'
 import { getCurPatientConsult, reserveToOrder } from '@/components/buy-sheet/reserve'
 import { usePaymentStore } from '@/payment/channels'
@@ -53,6 +54,13 @@ export function useStudioOrder(
   /** for whom it is paid: somebody new got a place in the clinic's records only then */
   let visitorId = ''
   onScopeDispose(payments.resetPayments)
+  // Whoever logs in next sees their own price first.
+  onScopeDispose(
+    onTicketDropped(() => {
+      isChoosingTime.value = false
+      bookedInstead.value = ''
+    }),
+  )
 
   const wish = computed<Wish | undefined>(
     () =>
