@@ -102,7 +102,7 @@ export const appointmentHerbApi = {
     '/patientApi/diagnosis/updateMedicineRemind',
   ),
   getDoctorSimpleInfo: get<{ doctorId: string }, DutyDoctor>('/patientApi/doctor/getDoctorSimpleInfo'),
-  getAppointmentOrderDetail: get<Partial<OneRegistration>, RegistrationDetail>(
+  getAppointmentOrderDetail: get<Partial<OneRegistration>, RegistrationDetail | undefined>(
     '/patientApi/duty/appointmentOrderDetail',
   ),
   appointmentPayURL: post<RegistrationPayRequest, RegistrationOrder>('/patientApi/duty/appointmentPay'),

@@ -1,0 +1,27 @@
+import { computed } from 'vue'
+import { useBus } from '@/runtime/use/useBus'
+import { useRecord } from '@/runtime/use/useRecord'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { http } from '@/server/http'
+import { REGISTRATION_ORDER_STATUS, WAITING } from './status'
+import './events'
+
+/**
+ * A registration as it stands: whoever comes back from cancelling it sees what became of it, also when the clinic's
+ * answer was slow or got lost.
+ */
+export function useBookedRegistration(orderId: string) {
+  const order = useRecord(
+    async () => {
+      const detail = await http.get(appointmentHerbApi.getAppointmentOrderDetail, { orderId })
+      // Without it nobody knows who is to be where.
+      return detail?.baseInfoVO && detail
+    },
+    { when: 'show' },
+  )
+  useBus('appointmentRefund', () => void order.load())
+
+  const status = computed(() => order.data?.baseInfoVO.status ?? WAITING)
+  const isOver = computed(() => status.value in REGISTRATION_ORDER_STATUS)
+  return { order, status, isOver }
+}
