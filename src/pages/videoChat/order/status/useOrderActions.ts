@@ -69,6 +69,8 @@ export function useOrderActions({ order, doctorName, isReady, refresh }: Surroun
 
   function askToConfirm(): void {
     const time = proposal()
+    // The clinic has left it out: nothing can be said to it yet.
+    if (!time.videoStartTime) return void refresh()
     question.value = {
       title: '确认视频日期',
       confirmText: '确认预约',

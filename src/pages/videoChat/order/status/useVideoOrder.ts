@@ -1,9 +1,8 @@
-import { useWayOn } from '@/runtime/use/useWayOn'
-import { useBus } from '@/runtime/use/useBus'
-import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
-import { parseJson } from '@/utils/text'
 import { dealInquiryBlank } from '@/components/chat/dealInquiryBlank'
 import { onShow, usePage } from '@/runtime/hooks'
+import { useBus } from '@/runtime/use/useBus'
+import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { videoOrderApi } from '@/server/endpoints/videoOrder'
 import { http } from '@/server/http'
@@ -13,8 +12,10 @@ import {
   VIDEO_MODE,
   VIDEO_ORDER_STATUS,
   type MissingIntake,
+  type VideoOrderBasicInfo,
   type VideoOrderInfo,
 } from '@/server/types/videoOrder'
+import { parseJson } from '@/utils/text'
 
 const changesOrder: readonly VideoPush['type'][] = ['REFRESH_VIDEO_DETAIL', 'CALL_START', 'CALL_CANCEL']
 
@@ -26,7 +27,7 @@ export function isOrderNews({ msgType, clientMeta }: SocketMessage): boolean {
 }
 
 /** As long as the clinic hasn't said otherwise. */
-const unknown = {
+const blankOrder = {
   mode: VIDEO_MODE.DOCTOR_SELECT_TIME,
   fakeDialogueInfo: { doctorReplied: false, fakeUnread: false, remainDialogueTimes: 0 },
   patientInquiryStatusVO: {
@@ -38,22 +39,27 @@ const unknown = {
   },
 }
 
+const blankDoctor = { doctorId: '', doctorName: '', headPic: '', tip: '' }
+
 /** One order, as the clinic has it right now: asked for at each show of the page and whenever the clinic has news. */
 export function useVideoOrder() {
   const { query } = usePage()
   const { doctorId = '', orderId = '', platform = '', trackId = '' } = query
   const { leaveFor, isHere } = useWayOn()
 
-  const order: ClinicRecord<VideoOrderInfo> = useRecord(ask, { when: 'call' })
+  const order: ClinicRecord<VideoOrderInfo | undefined> = useRecord(ask, { when: 'call' })
   const basics = useRecord(askBasics, { when: 'call' })
   const result = useRecord(() => http.get(videoOrderApi.getVideoMedicalInfo, { videoOrderId: orderId }), {
     when: 'call',
   })
 
   /** What a reply leaves out stays as it was. */
-  async function ask(): Promise<VideoOrderInfo> {
-    const reply = await http.get(videoOrderApi.getVideoOrderInfo, { videoOrderId: orderId })
-    const former = order.data ?? { ...unknown, doctorId, videoOrderId: orderId }
+  async function ask(): Promise<VideoOrderInfo | undefined> {
+    const reply: VideoOrderInfo | undefined = await http.get(videoOrderApi.getVideoOrderInfo, {
+      videoOrderId: orderId,
+    })
+    if (!reply) return order.data
+    const former = order.data ?? { ...blankOrder, doctorId, videoOrderId: orderId }
     return {
       ...former,
       ...reply,
@@ -81,7 +87,10 @@ export function useVideoOrder() {
 
   async function askBasics() {
     try {
-      return await http.get(videoOrderApi.getVideoOrderBasicInfo, { orderId })
+      const reply: VideoOrderBasicInfo | undefined = await http.get(videoOrderApi.getVideoOrderBasicInfo, {
+        orderId,
+      })
+      return reply && { ...reply, doctorSetting: { ...blankDoctor, ...reply.doctorSetting } }
     } catch (error) {
       const { code, data } = refusal(error)
       if (code === 140009) await goToIntake(data as MissingIntake)
