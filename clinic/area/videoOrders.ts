@@ -15,7 +15,15 @@ import { doctorOf, portrait } from '../doctors/doctor.ts'
 import type { Prescription } from '../herbs/prescription.ts'
 import { inquiryFor } from '../inquiries.ts'
 import { takeVideoOrdersOn } from '../videoCourse.ts'
-import { moveVideoOrder, ownVideoOrder, startOf, startText, type VideoOrder } from '../videoOrders.ts'
+import {
+  moveVideoOrder,
+  ownVideoOrder,
+  startDigits,
+  startOf,
+  startText,
+  videoOrderOf,
+  type VideoOrder,
+} from '../videoOrders.ts'
 import { patientRecord } from './patients.ts'
 import { isVideoTimeFree } from './videoDuty.ts'
 
@@ -180,6 +188,11 @@ export default area(clinic => {
     inquiry.answers.conditionReport ??= '近三个月入睡困难，夜里常醒，白天没有精神'
     inquiry.sentAt ??= Date.now()
     if (startTime) order.startTime = startTime
+    else if (videoStatus !== WAIT_DOCTOR_SELECT && !order.startTime) {
+      // The order begins without one: this doctor has found it.
+      videoOrderOf(state, order.orderId)
+      order.startTime = startDigits(Date.now() + ONE_HOUR_TIMESTAMP)
+    }
     const moved = moveVideoOrder(clinic, order.orderId, videoStatus, { held: true, ...changes })
     if (rings) callUp(clinic, order.orderId)
     return json(moved)
