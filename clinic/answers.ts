@@ -2,7 +2,7 @@ import type { Sample } from './cards/sample.ts'
 import { cardsFor } from './cards/scene.ts'
 import { hasAnswered } from './chatPage.ts'
 import type { Clinic } from './clinic.ts'
-import { latestOrder, type ConsultOrder } from './consults.ts'
+import { beginClock, latestOrder, type ConsultOrder } from './consults.ts'
 import { complaintIn, course, quickCourse, text } from './consultCourse.ts'
 import type { Conversation, Saying } from './conversations.ts'
 import { doctorOf } from './doctors/doctor.ts'
@@ -75,7 +75,7 @@ async function saySoon(clinic: Clinic, conversation: Conversation, answers: (Say
     const isFirst = order && !hasAnswered(conversation, order)
     for (const saying of sayings) {
       if (order && saying.msgType === 'MsgEndOrder') order.status = 'ended'
-      conversations.say(conversation, saying)
+      conversations.say(conversation, { ...saying, orderSurplusTime: order && beginClock(order) })
     }
     // Money goes back only to those who wait in vain.
     if (isFirst) conversations.signal(conversation, { msgType: 'MsgUpdateChatButton' })

@@ -18,6 +18,8 @@ export interface ConsultOrder {
   startTime: string
   /** of a short consultation against the clock: when it ends, in milliseconds */
   endsAt?: number
+  /** of one that was left for a doctor to answer later: how long it lasts from the first answer on */
+  minutes?: number
   /** The doctor wanted to end it earlier, and the patient didn't: the message that asked. */
   refusedEnd?: string
   /** with whichever doctor was free first: they talk in a room of its own */
@@ -98,6 +100,14 @@ export function addOrder(
   // On the phone the patient tells the doctor.
   const formDue = order.orderType !== 'chargePhone'
   return (state.consultOrders[orderId] = { ...order, orderId, createdAt: Date.now(), formDue })
+}
+
+/** The doctor has come to what was left for later. Yields the seconds that the two have. */
+export function beginClock(order: ConsultOrder): number | undefined {
+  const { minutes, endsAt } = order
+  if (!minutes || endsAt) return
+  order.endsAt = Date.now() + minutes * 60_000
+  return minutes * 60
 }
 
 /** What the patient still has to do for an order. */

@@ -16,12 +16,14 @@ interface Told extends Pair {
   minutes?: number
   /** what hurts, in the patient's words: the doctor answers it */
   complaint?: string
+  /** Nobody is free: a doctor answers later. */
+  isLeft?: boolean
 }
 
-/** Puts a patient through to the doctor who was free first. Their time runs from now on. */
+/** Puts a patient through to a doctor. Their time runs from now on, or from the answer to what was left. */
 export function openQuickConsult(
   clinic: Clinic,
-  { patientId, doctorId, price = 0, minutes = 20, complaint }: Told,
+  { patientId, doctorId, price = 0, minutes = 20, complaint, isLeft }: Told,
 ): QuickRoom {
   const { state, conversations } = clinic
   const order = addOrder(state, {
@@ -33,7 +35,7 @@ export function openQuickConsult(
     status: 'paid',
     startTime: '',
     isQuick: true,
-    endsAt: Date.now() + minutes * 60_000,
+    ...(isLeft ? { minutes } : { endsAt: Date.now() + minutes * 60_000 }),
   })
   // The guidance has asked for everything already.
   order.formDue = false

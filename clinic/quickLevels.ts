@@ -1,7 +1,7 @@
 import type { QuickDoctorLevel } from '@/server/types/aiGuidance'
 import type { State } from './clinic.ts'
 import { canConsult, type Doctor } from './doctors/doctor.ts'
-import { findDoctors } from './doctors/search.ts'
+import { findDoctors, type Test } from './doctors/search.ts'
 import { isUnderWay } from './quickConsults.ts'
 
 /** Doctors of one rank who take patients at once, against the clock. */
@@ -36,25 +36,32 @@ export const quickLevels = (): Record<string, QuickLevel> => ({
   },
 })
 
+/** Whether a doctor takes patients whom somebody else would have taken. */
+const canTakeOver = ({ answers }: State, doctor: Doctor): boolean =>
+  doctor.isOnline && canConsult(doctor) && !doctor.isPrivate && !answers.late.includes(doctor.doctorId)
+
 /** Whether a doctor could begin at once. */
 function isFreeFor(state: State, { titles, isFull }: Partial<QuickLevel>): (doctor: Doctor) => boolean {
   if (isFull || state.guidanceDesk.isClosed) return () => false
   const underWay = Object.values(state.consultOrders).filter(order => order.isQuick && isUnderWay(order))
-  const taken = new Set([...underWay.map(({ doctorId }) => doctorId), ...state.answers.late])
+  const taken = new Set(underWay.map(({ doctorId }) => doctorId))
   return doctor =>
-    doctor.isOnline &&
-    canConsult(doctor) &&
-    !doctor.isPrivate &&
-    !taken.has(doctor.doctorId) &&
-    (titles?.includes(doctor.title) ?? true)
+    canTakeOver(state, doctor) && !taken.has(doctor.doctorId) && (titles?.includes(doctor.title) ?? true)
 }
 
-/** Who could begin at once, the one who fits the complaint best first. */
-export function freeDoctors(state: State, level: Partial<QuickLevel> = {}, complaint = ''): Doctor[] {
-  const tests = [isFreeFor(state, level)]
+/** The one who fits the complaint best comes first. */
+function doctorsFor(state: State, complaint: string, tests: Test[]): Doctor[] {
   const fitting = complaint ? findDoctors(state, { text: complaint, tests }) : []
   return fitting.length ? fitting : findDoctors(state, { tests })
 }
+
+/** Who could begin at once. */
+export const freeDoctors = (state: State, level: Partial<QuickLevel> = {}, complaint = ''): Doctor[] =>
+  doctorsFor(state, complaint, [isFreeFor(state, level)])
+
+/** Who answers a complaint that was left while nobody was free. */
+export const doctorForLater = (state: State, complaint = ''): Doctor | undefined =>
+  doctorsFor(state, complaint, [doctor => canTakeOver(state, doctor)])[0]
 
 const hasFree = (state: State, level: QuickLevel): boolean =>
   Object.values(state.doctors).some(isFreeFor(state, level))

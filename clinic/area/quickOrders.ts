@@ -3,11 +3,10 @@ import { MSGFROM, STEPFROM, type AllocationInfo } from '@/server/types/aiGuidanc
 import { area, refuse, type State } from '../clinic.ts'
 import { addOrder } from '../consults.ts'
 import { topicOf } from '../conversations.ts'
-import { canConsult, type Doctor } from '../doctors/doctor.ts'
-import { findDoctors } from '../doctors/search.ts'
+import type { Doctor } from '../doctors/doctor.ts'
 import { namedPatients, remark } from '../guidance.ts'
 import { openQuickConsult, quickConsultsOf } from '../quickConsults.ts'
-import { freeDoctors, levelOffer, quickLevels } from '../quickLevels.ts'
+import { doctorForLater, freeDoctors, levelOffer, quickLevels } from '../quickLevels.ts'
 import { conversationRow } from './conversationList.ts'
 
 /** A short consultation that was ordered, until there is a doctor for it. */
@@ -172,10 +171,9 @@ export default area(clinic => {
     const complaint = guidance?.complaints.join('，')
     const [free] = freeDoctors(state, undefined, complaint)
     // Whoever has left their complaint gets an answer later.
-    const isLeft = guidance?.step === STEPFROM.AIEND
-    const doctor =
-      free ?? (isLeft ? findDoctors(state, { text: complaint, tests: [canConsult] })[0] : undefined)
+    const isLeft = !free && guidance?.step === STEPFROM.AIEND
+    const doctor = isLeft ? doctorForLater(state, complaint) : free
     if (!doctor) refuse(NOBODY, '现在没有空闲的医生，请稍后再试')
-    return openQuickConsult(clinic, { patientId, doctorId: doctor.doctorId, complaint })
+    return openQuickConsult(clinic, { patientId, doctorId: doctor.doctorId, complaint, isLeft })
   })
 })
