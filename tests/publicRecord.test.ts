@@ -26,6 +26,14 @@ journey(
     await expect.poll(codes, { timeout: 10_000 }).toEqual([190001, 1000, 190001, 1000, 1000])
     await patient.seesNo(/上次的药吃完了/)
     await patient.sees(/医生您好/)
+
+    const { page } = patient
+    await page.mouse.move(200, 400)
+    const reachesEnd = async () => {
+      await page.mouse.wheel(0, 5000)
+      return page.getByText('没有更多内容了').isVisible()
+    }
+    await expect.poll(reachesEnd, { timeout: 10_000 }).toBe(true)
   },
 )
 

@@ -25,7 +25,9 @@ function find(state: State, recordId = ''): Found {
 
 const luckOf = ({ doctor, at }: Found) => dice(`visits ${at} ${doctor.doctorId}`)
 const visitsOf = (found: Found) => 1 + Math.floor(luckOf(found).between(0, 3))
-const timeOf = ({ at, visit }: Found) => Date.now() - (at * 5 + 1 + visit * 21) * ONE_DAY_TIMESTAMP
+/** It stays the same while a reader goes from page to page. */
+const timeOf = ({ at, visit }: Found) =>
+  new Date().setHours(10, 0, 0, 0) - (at * 5 + 1 + visit * 21) * ONE_DAY_TIMESTAMP
 
 export function publicInquiry(state: State, recordId?: string): PublicInquiry {
   const found = find(state, recordId)

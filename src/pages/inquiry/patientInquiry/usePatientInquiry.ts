@@ -40,6 +40,8 @@ export function usePatientInquiry({
   const messages = usePagedList<ChatMessage>({
     id: ({ msgId }) => msgId,
     async load(_page, _size, cursor = '-1') {
+      // On a bad line the messages may have come alone.
+      if (!info.value) void readInfo()
       const asked = { recordId: chosen.value, msgTimeStamp: String(cursor) }
       const { result = [] } = await latestMessages(getInquiryMessage(asked))
       if (!result.length) sensorTrack(CONSULTATION_DETAIL_COMPLETE)
@@ -51,6 +53,18 @@ export function usePatientInquiry({
     },
   })
 
+  async function readInfo(): Promise<void> {
+    const recordId = chosen.value
+    try {
+      const reply = await latestInfo(getInquiryDetail({ recordId }))
+      info.value = reply
+      isHidden.value = false
+      chosen.value = reply.inquiryNodes?.find(({ selected }) => selected)?.recordId ?? recordId
+    } catch (reason) {
+      isHidden.value = refusal(reason).code === HIDDEN
+    }
+  }
+
   /** Opens another consultation of the same patient. What was asked for the former one comes too late. */
   async function choose(id: string): Promise<void> {
     void latestMessages(Promise.resolve())
@@ -58,14 +72,7 @@ export function usePatientInquiry({
     isSwitching.value = true
     messages.rows = []
     void scrollPage({ top: 0, duration: 0 })
-    try {
-      const reply = await latestInfo(getInquiryDetail({ recordId: id }))
-      info.value = reply
-      isHidden.value = false
-      chosen.value = reply.inquiryNodes?.find(({ selected }) => selected)?.recordId ?? id
-    } catch (reason) {
-      isHidden.value = refusal(reason).code === HIDDEN
-    }
+    await readInfo()
     isSwitching.value = false
     if (!isHidden.value) await messages.restart()
   }
