@@ -1,3 +1,5 @@
+import { pause } from './timing'
+
 function reason(error: unknown): string {
   if (typeof error !== 'object' || !error) return String(error)
   return String('message' in error ? error.message : 'errMsg' in error ? error.errMsg : error)
@@ -12,7 +14,7 @@ export async function retryAsync<T>(task: () => Promise<T>, times = 5, delayMs =
       if (attempt >= times) {
         throw new Error(`Failed after ${times} attempts. Last error: ${reason(error)}`, { cause: error })
       }
-      await new Promise(resolve => setTimeout(resolve, delayMs))
+      await pause(delayMs)
     }
   }
 }

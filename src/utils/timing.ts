@@ -1,3 +1,6 @@
+/** Waits, whatever becomes of the page meanwhile. `useTimer` has one that ends with it. */
+export const pause = (milliseconds: number) => new Promise<void>(done => setTimeout(done, milliseconds))
+
 /**
  * For taps that open, send or pay: the first of a burst runs at once, those that follow within the wait are dropped.
  * Only the first argument is passed on.

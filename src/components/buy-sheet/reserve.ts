@@ -7,6 +7,7 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import type { ConsultStatusDetail, ConsultStatusRequest, ReserveOrderRequest } from '@/server/types/order'
+import { pause } from '@/utils/timing'
 import { RESERVE } from './buyServiceConstants'
 import { chatPage, pageOfReservation, videoOrderPage } from './nextPage'
 
@@ -58,7 +59,7 @@ export async function reserveFn(
   const { doctorId, patientId, reserveOrderType, toastText } = record
   if (record.hasInOrder) {
     if (reserveOrderType === 'meet') toast(toastText)
-    await still(new Promise(resolve => setTimeout(resolve, 1500)))
+    await still(pause(1500))
     void replacePage(chatPage({ doctorId, patientId }))
     return 'IN_ORDER'
   }

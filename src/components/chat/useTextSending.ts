@@ -3,6 +3,7 @@ import { showToast } from '@/runtime/feedback'
 import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import { md5 } from '@/utils/md5'
+import { pause } from '@/utils/timing'
 import type { useConversation } from './useConversation'
 
 /** in milliseconds: how long a message waits before the clinic is asked whether it has it, and gets it again */
@@ -10,8 +11,6 @@ const PAUSES = [2_000, 5_000, 15_000, 30_000]
 
 /** A second tap of a hasty finger finds an empty field. */
 const HASTE = 600
-
-const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
 interface Road {
   conversation: ReturnType<typeof useConversation<ChatMessage>>

@@ -14,6 +14,7 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { ConsultPayResult } from '@/server/types/consult'
+import { pause } from '@/utils/timing'
 import { payRequest, type Wish } from './payRequest'
 import { reportArrival, reportOrder } from './reports'
 import type { Buying } from './useBuyer'
@@ -127,9 +128,9 @@ export function useOrder(
 
   async function next(result: ConsultPayResult, wish: Wish): Promise<void> {
     const isChat = result.consultMode === 2
-    // The payment service tells the clinic, and the doctor's chat begins.
-    if (result.payInfo) await timer.pause(2350)
-    else if (isChat) await timer.pause(2000)
+    // The payment service tells the clinic, and the doctor's chat begins. It does so for a closed sheet, too.
+    if (result.payInfo) await pause(2350)
+    else if (isChat) await pause(2000)
     const patientId = wish.patientId || result.patientId
     if (isChat) return openChat(patientId)
     const hasPhone = phoneNumber.value || info.value?.bindingPhone
