@@ -114,6 +114,24 @@ journey('a free level that is gone is tried once more, and others stay', async (
   await patient.arrivesAt('pages/inquiry/chat', { fromAiguidance: 1 })
 })
 
+journey('nobody pays for a doctor who is gone, or for somebody else', async ({ patient, clinic }) => {
+  await comesToLevels(patient)
+  await clinic.next(quickConsultApi.checkQuickConsultPay, { data: { price: '9.9' }, delay: 1500 })
+  await patient.taps('主治/住院医师')
+  const nobody = JSON.stringify({ step: STEPFROM.STEP_NO_QUICK_DOCTOR })
+  const frame = { msgId: 'a1', from: 1, msgScene: 'QuickConsultDoctorAllocation', desc: nobody }
+  await clinic.push('aiGuidance', frame)
+  await patient.sees('提交病情信息')
+  const codes = async () =>
+    (await clinic.requests(quickConsultApi.checkQuickConsultPay)).map(({ code }) => code)
+  await expect.poll(codes, { timeout: 10_000 }).toEqual([1000])
+
+  await clinic.next(chatTriageApi.refillInfo, { code: -1, message: '登录已过期，请重新登录' })
+  await patient.taps('重新咨询')
+  await patient.sees('微信账号登录')
+  await patient.seesNo('微信支付')
+})
+
 journey('whoever begins anew is asked from the start, whatever comes late', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await patient.open(guidance)
@@ -127,7 +145,7 @@ journey('whoever begins anew is asked from the start, whatever comes late', asyn
 })
 
 journey('without a free doctor the complaint is left for the next one', async ({ patient, clinic }) => {
-  await clinic.state({ guidanceDesk: { isClosed: true } })
+  await clinic.state({ guidanceDesk: { isClosed: true }, answers: { pause: 0 } })
   await patient.isLoggedIn()
   await patient.open(guidance)
   await patient.sees('点此找专家')
@@ -137,6 +155,15 @@ journey('without a free doctor the complaint is left for the next one', async ({
   await patient.taps('提交病情信息')
   await patient.taps('点击重试')
   await patient.arrivesAt(room, { fromAiguidance: 1 })
+  await patient.taps('我知道了')
+
+  // The time runs from the doctor's first answer on.
+  await patient.sees('咨询中')
+  await patient.seesNo(/00:\d\d:\d\d/)
+  await clinic.state({ answers: { pause: 1 } })
+  await patient.fills('输入文字', '饭后更胀')
+  await patient.taps('发送')
+  await patient.sees(/00:\d\d:\d\d/)
 })
 
 journey('a patient may choose a doctor instead of the first who is free', async ({ patient, clinic }) => {

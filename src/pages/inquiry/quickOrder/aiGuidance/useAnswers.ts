@@ -17,6 +17,12 @@ export function useAnswers(guidance: Guidance) {
   /** the patient has asked to tell of somebody new */
   let isNewPatient = false
 
+  async function explain(error: unknown): Promise<void> {
+    guidance.explain(error)
+    // Perhaps only the reply was lost.
+    if (refusal(error).code === undefined) await guidance.talk.load()
+  }
+
   /** Yields whether the clinic has the answer. */
   const { submit: answer } = useSubmit(async (msg: string): Promise<boolean> => {
     const { PATIENTMSG: from } = MSGFROM
@@ -41,16 +47,14 @@ export function useAnswers(guidance: Guidance) {
       return true
     } catch (error) {
       guidance.lines = guidance.lines.filter(({ msgId }) => msgId !== sent.msgId)
-      guidance.explain(error)
-      // Perhaps only the reply was lost.
-      if (refusal(error).code === undefined) await guidance.talk.load()
+      await explain(error)
       return isThere()
     }
   })
 
   /** One of the patient's choices at a time. */
   const { submit: choose } = useSubmit((choice: () => Promise<unknown>) =>
-    mask.during(choice()).catch(guidance.explain),
+    mask.during(choice()).catch(explain),
   )
 
   const addNew = () =>

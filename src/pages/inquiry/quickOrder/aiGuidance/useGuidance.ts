@@ -182,6 +182,7 @@ export function useGuidance() {
     onTicketDropped(() => {
       socket.close()
       forget()
+      step.value = STEPFROM.NAME
       talk.data = undefined
     }),
   )

@@ -115,8 +115,8 @@ export function useLevels(guidance: Guidance) {
     ([step], [former]) => {
       if (step === STEPFROM.STEP_CHOOSE_QUICK_DOCTOR) void offers.load()
       else showPay.value = false
-      // Nobody was found for what was paid: the money comes back, and the next consultation is a new purchase.
-      if (former === STEPFROM.STEP_PAID && step !== former) checkout.end()
+      // The patient tells everything anew, or nobody was found for what was paid: what follows is another purchase.
+      if (step !== former && step !== STEPFROM.STEP_PAID) checkout.end()
     },
   )
 
