@@ -46,9 +46,11 @@ export function useServices(wanted: Wanted) {
   )
   const info = computed(() => page.data)
   const services = computed(() => (info.value ? servicesOf(info.value, doctorId, isFestival) : []))
-  const service = computed(
-    () => services.value.find(({ kind }) => kind === chosen.value) ?? services.value[0],
-  )
+  const service = computed(() => {
+    const wished = services.value.find(({ kind }) => kind === chosen.value)
+    // A sheet is named after the one that it sells.
+    return wished ?? (wanted.isSheet ? undefined : services.value[0])
+  })
   async function load(coupon = ''): Promise<void> {
     couponId = coupon
     await page.load()
