@@ -188,6 +188,12 @@ export function useStudioOrder(
     void pay()
   }
 
+  /** Gives up the time as well, and what was begun for it. */
+  function closeTimes(): void {
+    isChoosingTime.value = false
+    time.value = undefined
+  }
+
   /** Begins what the patient has booked in place of buying something else. */
   const beginBooked = () =>
     proceed(async ({ patientId }, still) => {
@@ -198,5 +204,16 @@ export function useStudioOrder(
 
   const openChat = () => leaveFor(chatPage({ doctorId, patientId: visitorId }))
 
-  return { openChat, busy, isPaid, hasDue, isChoosingTime, bookedInstead, book, chooseTime, beginBooked }
+  return {
+    openChat,
+    busy,
+    isPaid,
+    hasDue,
+    isChoosingTime,
+    bookedInstead,
+    book,
+    chooseTime,
+    closeTimes,
+    beginBooked,
+  }
 }
