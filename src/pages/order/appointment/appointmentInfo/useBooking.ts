@@ -1,7 +1,8 @@
-import { reactive, ref, shallowRef } from 'vue'
+import { onScopeDispose, reactive, ref, shallowRef } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
+import { onTicketDropped } from '@/app/ticket'
 import { apiJumpToWhereFn, JUMP_TO_WHERE_TYPE, lacksPatient } from '@/components/patient/requests'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
@@ -52,6 +53,14 @@ export function useBooking(refresh: () => unknown) {
     missing.value = undefined
     slots.value = []
   }
+
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(
+    onTicketDropped(() => {
+      end()
+      patientId.value = ''
+    }),
+  )
 
   function confirm({ organ, period, slot }: Wish): void {
     end()
