@@ -65,11 +65,14 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
     const patientId = chosen.patientId || query.patientId || ''
     refusalText = ''
     try {
-      return await http.get(appointmentHerbApi.getAppointmentPayPage, {
+      const offer = await http.get(appointmentHerbApi.getAppointmentPayPage, {
         ...request(patientId, chosen.time || query.appointTime || ''),
         cId: chosen.patientId || query.cId || patientId,
         choosePatientId: patientId,
       })
+      // Nobody pays for a day that they don't see.
+      if (!offer.appointmentDutyDate) throw new Error('The registration has no day.')
+      return offer
     } catch (error) {
       refusalText = refusal(error).message ?? ''
       throw error

@@ -26,7 +26,11 @@ export function useStudio(query: Partial<Record<string, string>>) {
   let couponId = query.couponId ?? ''
   const info = useRecord(async () => {
     try {
-      return await http.get(homeSearchApi.meetBuyPageInfo, { meetId, couponId, bigDataLastPath, fromShare })
+      const question = { meetId, couponId, bigDataLastPath, fromShare }
+      const info = await http.get(homeSearchApi.meetBuyPageInfo, question)
+      // Nobody books without a price.
+      if (info.money === undefined) throw new Error('The visit has no price.')
+      return info
     } catch (error) {
       if (Number(refusal(error).code) === STUDIO_GONE) leaveGone()
       throw error
