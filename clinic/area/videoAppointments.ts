@@ -12,6 +12,8 @@ interface Saying {
   button: string
   /** something waits for the patient */
   isUrgent?: boolean
+  /** others are seen before the patient */
+  hasQueue?: boolean
 }
 
 const status = VIDEO_ORDER_STATUS
@@ -20,8 +22,8 @@ const formMissing: Saying = { text: '请先完善问诊资料', button: '去完�
 const sayings: Partial<Record<number, Saying>> = {
   [status.WAIT_DOCTOR_SELECT]: { text: '医生正在为您安排时间', button: '查看进度' },
   [status.WAIT_PATIENT_CONFIRM]: { text: '请确认视频时间', button: '去确认', isUrgent: true },
-  [status.SUCCESS_APPOINTMENT]: { text: '视频问诊已预约', button: '查看详情' },
-  [status.READY_VIDEO]: { text: '视频问诊即将开始', button: '去候诊', isUrgent: true },
+  [status.SUCCESS_APPOINTMENT]: { text: '视频问诊已预约', button: '查看详情', hasQueue: true },
+  [status.READY_VIDEO]: { text: '视频问诊即将开始', button: '去候诊', isUrgent: true, hasQueue: true },
   [status.IN_THE_VIDEO]: { text: '视频问诊中', button: '回到诊室', isUrgent: true },
   [status.WAIT_PATIENT_ENTER_ROOM]: { text: '医生正在等您', button: '进入诊室', isUrgent: true },
   [status.MISS_THE_TIME]: { text: '您错过了视频时间', button: '查看详情' },
@@ -42,7 +44,7 @@ function cardOf(state: State, order: ConsultOrder): ConsultingVideo {
   const { ahead } = videoOrderOf(state, orderId)
   const doctor = doctorOf(state, doctorId)
   const { nickName = '', phoneNumber } = state.patients[patientId]
-  const { text, button } = sayingOf(state, order)
+  const { text, button, hasQueue } = sayingOf(state, order)
   return {
     orderId,
     doctorId,
@@ -55,7 +57,7 @@ function cardOf(state: State, order: ConsultOrder): ConsultingVideo {
       patientProfileFinished: Boolean(afterPayment(state, order).patientProfileFinished),
     },
     videoStatusText: text,
-    queueOrderText: ahead && !formDue ? `前面还有${ahead}人` : '',
+    queueOrderText: hasQueue && ahead ? `前面还有${ahead}人` : '',
     videoTimeText: startText(startTime) || '待医生安排',
     btnText: button,
     doctorName: doctor.name,

@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, readonly, ref } from 'vue'
 import { commonPvClickOptimize } from '@/analytics/clicks'
 import { replacePage } from '@/app/openPage'
+import { onTicketDropped } from '@/app/ticket'
 import { showToast } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/hooks'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
@@ -184,11 +185,14 @@ export function useVideoRoom() {
   onScopeDispose(tuiCallkitApp.addCallingTimeOutListener(tryDial))
   tellPresence(ROOM_ACTION.ENTER)
   timer.every(PRESENCE_MS, () => tellPresence(ROOM_ACTION.ENTER))
-  onScopeDispose(() => {
+  const goOut = () => {
     isClosed = true
     tellPresence(ROOM_ACTION.OUT)
     tellLogin(TENDENT_CLOUD_STATUS.LOGIN_OUT)
-  })
+  }
+  onScopeDispose(goOut)
+  // The doctor can't reach a patient who is logged out, and nobody else is to wait here in their name.
+  onScopeDispose(onTicketDropped(leave))
   if (SMS_TRACK_SOURCE.includes(smsTrackSource)) {
     commonPvClickOptimize({ projectId: smsTrackSource, targetId: orderId })
   }
