@@ -61,6 +61,8 @@ async function returnToChat({ callId, userId: patientId, doctorId }: EndedCall):
     .get(videoCallApi.getVideoRelationOrderStatus, { callId, patientId, doctorId }, { silent: true })
     .catch(() => ({}) as Partial<Record<string, boolean>>)
   if (!page || topPage() !== page || !normalHangUp || !hadDiagnosis || boughtHerb) return
+  // The next doctor already calls.
+  if (page.route === 'pages/tuicallkit/reminder') return
   const chat = pageAddress('pages/inquiry/chat', { doctorId, patientId })
   // What the patient is writing there stays.
   if (isAt(page, chat)) return

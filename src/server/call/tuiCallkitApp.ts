@@ -179,10 +179,15 @@ export const tuiCallkitApp = {
     forget()
     useCallStore().isOnCall = false
     const call: Call = (current = { ...options, roomId: '', isReady: false, startTime: 0 })
-    const { userSig } = await http.get(videoCallApi.getUserSig, { patientId: call.userId })
-    if (call !== current) throw new Error('another call has taken the place of this one')
-    await phone().calls.login({ userId: call.userId, signature: userSig, appId: settings.callAppId })
-    call.isReady = true
+    try {
+      const { userSig } = await http.get(videoCallApi.getUserSig, { patientId: call.userId })
+      if (call !== current) throw new Error('another call has taken the place of this one')
+      await phone().calls.login({ userId: call.userId, signature: userSig, appId: settings.callAppId })
+      call.isReady = true
+    } catch (error) {
+      if (call === current) forget()
+      throw error
+    }
   },
 
   /** Whether patient and doctor see each other right now. */
@@ -191,8 +196,8 @@ export const tuiCallkitApp = {
   /** Whether the phone is logged in for this consultation, and for no other call since. */
   serves: (orderId: string): boolean => Boolean(current?.isReady) && current?.orderId === orderId,
 
-  /** Whether the phone already waits for this call of a doctor, or has it. */
-  expects: (callId: string): boolean => Boolean(current?.isReady) && current?.callId === callId,
+  /** Whether the phone already gets ready for this call of a doctor, or has it. */
+  expects: (callId: string): boolean => current?.callId === callId,
 
   /** How the plug-in's screens name and show the patient. */
   setSelfInfo({ nickName, avatar }: { nickName?: string; avatar?: string }): void {
