@@ -83,7 +83,7 @@ journey('news that come while the order is on its way are not lost', async ({ pa
 })
 
 journey('a new consultation comes alive by itself, up to the call', async ({ patient, clinic }) => {
-  await clinic.state({ videoPace: { seconds: 0.1 } })
+  await clinic.state({ videoPace: { seconds: 0 } })
   await patient.isLoggedIn()
   await patient.open('pages/doctorDetail/buyVideoService', { doctorId: 'flexible' })
   await patient.phone(phone =>
@@ -101,12 +101,14 @@ journey('a new consultation comes alive by itself, up to the call', async ({ pat
   await patient.taps('下一步')
   await patient.arrivesAt('pages/consult/consultProblem')
   await patient.taps('跳过')
-  await patient.arrivesAt('pages/consult/photos')
+  await patient.seesNo('共6个问题')
   await patient.taps('跳过')
   await patient.taps('我已阅读并同意')
   await patient.taps('确认信息')
 
   await patient.arrivesAt(page, { doctorId: 'flexible' })
+  await patient.sees('医生正在为您安排时间，请稍候')
+  await clinic.state({ videoPace: { seconds: 0.1 } })
   await patient.taps('我可以，确认时间')
   await patient.taps('确认预约')
   await patient.sees('视频问诊即将开始')
@@ -114,7 +116,11 @@ journey('a new consultation comes alive by itself, up to the call', async ({ pat
   // The time has come, and the doctor lets the phone ring for a while.
   const orderId = new URLSearchParams(patient.page.url().split('?')[1]).get('orderId') ?? ''
   const startTime = `${formateDate(Date.now() - ONE_DAY_TIMESTAMP).replaceAll('-', '')}0900`
-  await clinic.state({ videoPace: { seconds: 3 }, consultOrders: { [orderId]: { startTime } } })
+  await clinic.state({
+    videoPace: { seconds: 60 },
+    videoOrders: { [orderId]: { since: 0 } },
+    consultOrders: { [orderId]: { startTime } },
+  })
   await patient.arrivesAt('pages/tuicallkit/reminder', { orderId })
   await patient.sees('正在叫号，请您进入诊室就诊')
 })
