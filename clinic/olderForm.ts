@@ -1,6 +1,6 @@
 import type { Account } from './accounts.ts'
 import { refuse, type State } from './clinic.ts'
-import { latestOrder } from './consults.ts'
+import { latestOrder, type ConsultOrder } from './consults.ts'
 import type { Pair } from './conversations.ts'
 import { inquiryFor, type Inquiry } from './inquiries.ts'
 
@@ -19,10 +19,14 @@ function missingPage({ steps, questions }: Inquiry): keyof typeof messages {
 }
 
 /** Refuses a talk whose doctor doesn't know enough yet. */
-export function askWhatIsMissing(state: State, account: Account, { doctorId, patientId }: Pair): void {
-  const order = latestOrder(state, { doctorId, patientId })
+export const askWhatIsMissing = (state: State, account: Account, pair: Pair): void =>
+  askWhatOrderNeeds(state, account, latestOrder(state, pair))
+
+/** The same for one order. */
+export function askWhatOrderNeeds(state: State, account: Account, order?: ConsultOrder): void {
   if (order?.status !== 'paid' || !order.formDue) return
+  const { orderId, doctorId, patientId } = order
   const code = missingPage(inquiryFor(state, account, order))
   const isVideoOrder = order.orderType === 'video'
-  refuse(code, messages[code], { doctorId, patientId, msgId: '', orderId: order.orderId, isVideoOrder })
+  refuse(code, messages[code], { doctorId, patientId, msgId: '', orderId, isVideoOrder })
 }

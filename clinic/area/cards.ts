@@ -7,10 +7,10 @@ import { plans } from '../cards/plans.ts'
 import { records } from '../cards/records.ts'
 import type { Sample } from '../cards/sample.ts'
 import { cardsFor } from '../cards/scene.ts'
-import { area, refuse } from '../clinic.ts'
-import { afterPayment } from '../consults.ts'
+import { area } from '../clinic.ts'
 import type { Pair } from '../conversations.ts'
 import { doctorOf, priceOf } from '../doctors/doctor.ts'
+import { askWhatOrderNeeds } from '../olderForm.ts'
 
 /** By the kind of message, or by a name of its own where a kind has several looks. */
 const cards: Record<string, Sample> = { ...notices, ...answers, ...records, ...plans, ...bookings }
@@ -32,14 +32,9 @@ export default area(clinic => {
   clinic.get(videoConsultApi.getVideoSetting, ({ query }) => ({
     videoOn: priceOf(doctorOf(state, query.doctorId), 'video') !== undefined,
   }))
-  clinic.get(videoConsultApi.videoPatientProfileJump, ({ account, query }) => {
-    const order = state.consultOrders[query.orderId ?? '']
-    if (!order) return
-    if (order.personId !== account.personId) refuse(40010, '订单不存在')
-    const { needSendInquiry, patientProfileFinished } = afterPayment(state, order)
-    if (!patientProfileFinished) refuse(140009, '请完善患者信息')
-    if (needSendInquiry) refuse(140010, '请填写问诊单')
-  })
+  clinic.get(videoConsultApi.videoPatientProfileJump, ({ account, query }) =>
+    askWhatOrderNeeds(state, account, state.consultOrders[query.orderId ?? '']),
+  )
   // The mall belongs to somebody else, and reports are read by people.
   clinic.get(chatTriageApi.linkUrl, () => undefined)
   clinic.post(chatTriageApi.upload, () => undefined)

@@ -76,7 +76,8 @@ export default area(clinic => {
     return { msgId: body.msgId }
   })
   clinic.get(inquirySheetApi.jumpInquiry, ({ account, query, state }) => {
-    takeAnswers(inquiryFor(state, account, dueFor(account, query)), [])
+    const order = askedFor(account, query.msgId) ?? dueOf(account, query.patientId ?? '')
+    takeAnswers(inquiryFor(state, account, order), [])
   })
   clinic.get(inquirySheetApi.browseInquiryQuestionna, ({ account, query, state }) => ({
     subject: questionsOf(sheetOf(state, account, query.inquiryId)),
