@@ -1,13 +1,7 @@
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { patientFormApi } from '@/server/endpoints/patientForm'
-import type {
-  AppointmentRow,
-  GuidanceOrder,
-  HerbOrderRow,
-  MedicalRecord,
-  MyDoctor,
-} from '@/server/types/personal'
+import type { AppointmentRow, GuidanceOrder, HerbOrderRow, MyDoctor } from '@/server/types/personal'
 import { formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
@@ -18,6 +12,7 @@ import { pageOf } from '../doctors/search.ts'
 import type { HerbOrder } from '../herbs/order.ts'
 import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
 import { materialOf } from '../inquiryMaterial.ts'
+import { recordOf } from '../medicalRecords.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { visitRows } from '../visits/visit.ts'
 import { patientOf, patientRecord, patientsOf } from './patients.ts'
@@ -108,36 +103,6 @@ function videoRow(state: State, order: ConsultOrder): AppointmentRow {
     patientName: nickName,
     patientSex: sexStr,
     ageStr,
-  }
-}
-
-function recordOf(state: State, order: ConsultOrder): MedicalRecord {
-  const doctor = doctorOf(state, order.doctorId)
-  const inquiry = state.inquiries[order.orderId]
-  const plans = Object.values(state.prescriptions).filter(
-    ({ doctorId, patientId, createdAt }) =>
-      doctorId === order.doctorId && patientId === order.patientId && createdAt >= order.createdAt,
-  )
-  return {
-    orderId: order.orderId,
-    doctorId: order.doctorId,
-    cardTitleText: `${doctor.name}医生 ${consultNames[order.orderType]}`,
-    dateTime: formateDate(order.createdAt, 'm'),
-    snapshot: inquiry && {
-      snapshotId: order.orderId,
-      snapshotTitle: '问诊单',
-      inquirySymptom: inquiry.answers.conditionReport,
-    },
-    skipPrescriptionInfoPageLinkText: '查看问诊单',
-    diagnosisList: plans.map(({ diagnosisId, disease, symptom, orderId, expired }) => ({
-      diagnosisId,
-      diagnosisTitle: '治疗方案',
-      diagnosisStr: `${disease}；${symptom}`,
-      hasPaid: Boolean(orderId),
-      herbOrderId: orderId,
-      expire: expired,
-      doctorId: order.doctorId,
-    })),
   }
 }
 

@@ -12,8 +12,8 @@ import { callUp } from '../callUp.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { addOrder, afterPayment } from '../consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import type { Prescription } from '../herbs/prescription.ts'
 import { inquiryFor } from '../inquiries.ts'
+import { prescribedIn, recordOf } from '../medicalRecords.ts'
 import { takeVideoOrdersOn } from '../videoCourse.ts'
 import {
   moveVideoOrder,
@@ -67,18 +67,6 @@ const inRoom: Partial<Record<VideoStatus, string>> = {
   [VIDEO_BREAK]: '通话中断，正在重新连接医生',
 }
 
-/** What doctors have prescribed since the order was paid. */
-const prescribedIn = (state: State, { orderId }: VideoOrder): Prescription[] => {
-  const { doctorId, patientId, createdAt } = state.consultOrders[orderId]
-  return Object.values(state.prescriptions).filter(
-    each =>
-      each.doctorId === doctorId &&
-      each.patientId === patientId &&
-      each.createdAt >= createdAt &&
-      !each.withdrawn,
-  )
-}
-
 function infoOf(state: State, account: Account, order: VideoOrder): VideoOrderInfo {
   const { orderId, videoStatus, mode, ahead, timeTalk } = order
   const consult = state.consultOrders[orderId]
@@ -89,8 +77,8 @@ function infoOf(state: State, account: Account, order: VideoOrder): VideoOrderIn
   const start = startOf(startTime)
   const wait = ahead * minutesEach
   const isQueue = mode === VIDEO_MODE.PATIENT_SELECT_TIME
-  const snapshotId = inquiry?.sentAt ? inquiry.inquiryId : ''
-  const prescriptions = prescribedIn(state, order)
+  const snapshotId = inquiry?.sentAt ? orderId : ''
+  const prescriptions = prescribedIn(state, consult)
   const isArranging = videoStatus === WAIT_DOCTOR_SELECT
   return {
     videoOrderId: orderId,
@@ -230,29 +218,9 @@ export default area(clinic => {
   })
 
   clinic.get(videoOrderApi.getVideoMedicalInfo, ({ account, query, state }) => {
-    const order = ownVideoOrder(state, account, query.videoOrderId)
-    const { doctorId } = state.consultOrders[order.orderId]
-    const inquiry = state.inquiries[order.orderId]
-    return {
-      cardTitleText: '本次就诊记录',
-      dateTime: formateDate(order.since, 'm'),
-      snapshot: inquiry?.sentAt
-        ? {
-            snapshotTitle: '问诊单',
-            inquirySymptom: inquiry.answers.conditionReport ?? '',
-            snapshotId: inquiry.inquiryId,
-          }
-        : undefined,
-      skipPrescriptionInfoPageLinkText: '查看详情',
-      diagnosisList: prescribedIn(state, order).map(({ diagnosisId, disease, symptom, orderId }) => ({
-        diagnosisId,
-        diagnosisTitle: '处方',
-        diagnosisStr: `${disease} ${symptom}`,
-        hasPaid: Boolean(orderId),
-      })),
-      orderId: order.orderId,
-      doctorId,
-    }
+    const { orderId, since } = ownVideoOrder(state, account, query.videoOrderId)
+    const record = recordOf(state, state.consultOrders[orderId])
+    return { ...record, cardTitleText: '本次就诊记录', dateTime: formateDate(since, 'm') }
   })
 
   clinic.post(videoCallApi.confirmVideoTimeAPI, ({ account, body, state }) => {

@@ -12,8 +12,11 @@ const openOrder = (orderId?: string) => openPage('pages/order/medicine/orderDeta
 const buy = (diagnosisId: string, more = {}) =>
   openPage('pages/order/medicine/index', { diagnosisId, ...more })
 
+/** Where patients see a plan whose medicine they have: to buy it once more, or to read it. */
+export type BoughtPage = 'pages/order/medicine/index' | 'pages/order/medicine/diagnosis'
+
 /** Leads from a plan of the past to what can be done with it: buy it, follow its order, or read it. */
-export async function openPlan(plan: PlanRow, record: MedicalRecord): Promise<unknown> {
+export async function openPlan(plan: PlanRow, record: MedicalRecord, bought: BoughtPage): Promise<unknown> {
   const { diagnosisId, hasPaid, herbOrderId, secretPrescId, doctorId } = plan
   if (getCloudOrganId()) return hasPaid ? openOrder(herbOrderId) : buy(diagnosisId)
   if (record.patientPrescription) return hasPaid ? openOrder(record.orderId) : buy(diagnosisId)
@@ -31,8 +34,9 @@ export async function openPlan(plan: PlanRow, record: MedicalRecord): Promise<un
   if (topPage() !== page) return
   switch (status) {
     case 0:
-    case 1:
       return buy(diagnosisId)
+    case 1:
+      return openPage(bought, { diagnosisId })
     case 2:
       return openWebPage(
         `${settings.server}/lowerDiagnosis/recuperate-patient.html?${new URLSearchParams({ appId: '', diagnosisId })}`,
