@@ -18,7 +18,10 @@ export function useTreatment(query: Partial<Record<string, string>>, reports: Tr
 
   const info = useRecord(async () => {
     try {
-      return await http.get(externalServiceApi.PAGE_INFO, { serviceId, fromShare })
+      const info = await http.get(externalServiceApi.PAGE_INFO, { serviceId, fromShare })
+      // Nobody books without a price.
+      if (info.orderPrice === undefined) throw new Error('The treatment has no price.')
+      return info
     } catch (error) {
       if (Number(refusal(error).code) === TREATMENT_GONE) leaveGone()
       throw error

@@ -2,6 +2,7 @@ import { computed, onScopeDispose, ref, shallowRef, type Ref } from 'vue'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo } from '@/app/routeInfo'
+import { onTicketDropped } from '@/app/ticket'
 import { apiJumpToWhereFn, JUMP_TO_WHERE_TYPE } from '@/components/patient/requests'
 import { usePaymentStore } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
@@ -49,6 +50,8 @@ export function useTreatmentOrder(
   const isChoosingTime = ref(false)
   const time = shallowRef<VisitTime>()
   onScopeDispose(payments.resetPayments)
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(onTicketDropped(closeTimes))
 
   const wish = computed<Wish | undefined>(
     () =>
@@ -139,11 +142,16 @@ export function useTreatmentOrder(
   }
 
   function chooseTime({ startTime, endTime }: VisitTime): void {
-    if (busy.value) return
     reports.countTime()
     time.value = { startTime, endTime }
     void pay()
   }
 
-  return { busy, isPaid, hasDue, isChoosingTime, book, chooseTime }
+  /** Gives up the time as well, and what was begun for it. */
+  function closeTimes(): void {
+    isChoosingTime.value = false
+    time.value = undefined
+  }
+
+  return { busy, isPaid, hasDue, isChoosingTime, book, chooseTime, closeTimes }
 }
