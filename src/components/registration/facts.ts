@@ -3,14 +3,15 @@ import { getAgeString } from '@/utils/patientText'
 
 /** What the pages of a registration and their pictures say in the same words. */
 export function factsOf({ baseInfoVO, ...order }: RegistrationDetail) {
-  const { patientName, patientTel = '', patientSex, patientAge, doctorName, doctorTitle } = baseInfoVO
+  const { patientName, patientTel, patientSex, patientAge, doctorName, doctorTitle } = baseInfoVO
   const age = patientAge == null ? '' : getAgeString(patientAge)
-  const about = `${patientSex === 0 ? '男' : '女'} ${age}`.trimEnd()
+  const sex = patientSex == null ? '' : patientSex === 0 ? '男' : '女'
+  const about = [sex, age].filter(Boolean).join(' ')
   const { organName, grade, outPatientType, extraOverTimeTitle } = order
   return {
     /** sex and age */
     about,
-    patient: `${patientName} (${about}) ${patientTel}`.trimEnd(),
+    patient: [patientName, about && `(${about})`, patientTel].filter(Boolean).join(' '),
     hospital: grade ? `${organName} (${grade})` : organName,
     doctor: [doctorName, doctorTitle].filter(Boolean).join('  '),
     clinicType: [outPatientType, extraOverTimeTitle && `(${extraOverTimeTitle})`].filter(Boolean).join(' '),

@@ -14,8 +14,9 @@ export function useBookedRegistration(orderId: string) {
   const order = useRecord(
     async () => {
       const detail = await http.get(appointmentHerbApi.getAppointmentOrderDetail, { orderId })
-      // Without it nobody knows who is to be where.
-      return detail?.baseInfoVO && detail
+      // Nobody can be there on a day that they don't see.
+      if (!detail?.baseInfoVO?.appointmentDutyDate) throw new Error('The registration has no day.')
+      return detail
     },
     { when: 'show' },
   )
