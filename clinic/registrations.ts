@@ -93,13 +93,16 @@ export function cancelRegistration(registration: Registration): void {
   Object.assign(registration, { status: 'cancelled', cancelledAt: Date.now() })
 }
 
-/** so many cancellations on one day keep a person from registering for a while */
+/** so many cancellations on one day keep a person from registering: until the next, and after those at hospitals for a week */
 export const MOST_CANCELLED = 3
 const BARRED = 7 * ONE_DAY_TIMESTAMP
 
 export function mayRegister(state: State, personId: string): boolean {
+  const today = formateDate(Date.now())
   const days = Object.values(state.registrations)
     .filter(each => each.personId === personId && Date.now() - (each.cancelledAt ?? 0) < BARRED)
-    .map(({ cancelledAt }) => formateDate(cancelledAt))
+    .map(({ kind, cancelledAt }) => ({ kind, day: formateDate(cancelledAt) }))
+    .filter(({ kind, day }) => kind !== 'partner' || day === today)
+    .map(({ day }) => day)
   return !days.some(day => days.filter(each => each === day).length >= MOST_CANCELLED)
 }

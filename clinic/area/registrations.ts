@@ -156,7 +156,7 @@ export default area(clinic => {
 
     const { time, number, left } = timeOf(sitting, body.appointTime)
     if (!left) refuse(40014, TAKEN)
-    if (!mayRegister(state, personId)) refuse(40017, '同一天退号3次，7天内不可再预约')
+    if (!mayRegister(state, personId)) refuse(40017, '您在同一天退号已达3次，暂时不可再预约')
     if (day === bookableDays()[0] && !body.confirmCurrentDay) refuse(SAME_DAY, '您预约的是当日号源')
 
     const booking: Booking = {
