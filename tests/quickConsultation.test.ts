@@ -68,6 +68,15 @@ journey(
   },
 )
 
+journey('a login that ends in the middle of the talk is asked for there', async ({ patient, clinic }) => {
+  await opensRoom(patient, clinic)
+  await patient.taps('我知道了')
+  await clinic.next(chatTriageApi.quickOrderSendMsg, { code: -1, message: '登录已过期，请重新登录' })
+  await patient.fills('输入文字', '失眠半年了')
+  await patient.taps('发送')
+  await patient.sees('微信账号登录')
+})
+
 journey('whoever comes too late finds the consultation over', async ({ patient, clinic }) => {
   await opensRoom(patient, clinic, { endsAt: Date.now() - 1000 })
   await patient.taps('我知道了')

@@ -1,5 +1,6 @@
-import { ref } from 'vue'
-import { getTicket } from '@/app/ticket'
+import { onScopeDispose, ref } from 'vue'
+import { getTicket, onTicketDropped } from '@/app/ticket'
+import { onShow, usePage } from '@/runtime/hooks'
 
 /**
  * For taps that need to know the patient. The page places `<LoginPopover v-model:visible="isLoginOpen" />`, and the tap
@@ -16,4 +17,14 @@ export function useLogin() {
   }
 
   return { isLoginOpen, requireLogin }
+}
+
+/** For a page that is of no use without a login: whether it asks for one, also when the login ends meanwhile. */
+export function useNeededLogin() {
+  const page = usePage()
+  const isLoginOpen = ref(false)
+  const look = () => (isLoginOpen.value = getTicket() === '')
+  onShow(look)
+  onScopeDispose(onTicketDropped(() => page.shown && look()))
+  return isLoginOpen
 }
