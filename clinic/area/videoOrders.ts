@@ -196,7 +196,9 @@ export default area(clinic => {
     const { doctorId, patientId, status } = order
     const doctor = doctorOf(state, doctorId)
     const { needSendInquiry, patientProfileFinished } = afterPayment(state, order)
-    if (status === 'paid' && (needSendInquiry || !patientProfileFinished)) {
+    // The older form is content without a certificate, and can't be opened again.
+    const isKnown = patientProfileFinished || doctor.olderForm
+    if (status === 'paid' && (needSendInquiry || !isKnown)) {
       refuse(140009, '请先完善问诊资料', {
         doctorId,
         patientId,
