@@ -49,7 +49,7 @@ export function useVideoRoom() {
   const line = computed(() => {
     if (isCutOff.value) return '未能连接诊室'
     if (isDialling.value) return CONNECTING
-    return order.data ? order.data.roomCallStatusText : '正在进入诊室'
+    return order.data ? order.data.roomCallStatusText || '请耐心等待' : '正在进入诊室'
   })
   /** Nobody waits in this room any longer. */
   let isClosed = false

@@ -14,14 +14,13 @@ export function waitRows(order: VideoOrderInfo): [label: string, value: string][
   const hasQueue = mode === VIDEO_MODE.PATIENT_SELECT_TIME
   const isSoon = videoStatus === status.READY_VIDEO
   if (isSoon && hasQueue) {
-    return [
-      ['预计需等待', waitTime],
-      ['前方排队', `${no - 1}人`],
-    ]
+    const rows: [string, string][] = waitTime ? [['预计需等待', waitTime]] : []
+    if (no) rows.push(['前方排队', `${no - 1}人`])
+    return rows
   }
   const isBefore = beforeCall.includes(videoStatus)
   if (!isSoon && !isBefore && !afterCall.includes(videoStatus)) return []
   const rows: [string, string][] = start ? [['预约时间', hasQueue ? `${start}起` : start]] : []
-  if (hasQueue && isBefore) rows.push(['就诊排序', `第${no}位`])
+  if (hasQueue && isBefore && no) rows.push(['就诊排序', `第${no}位`])
   return rows
 }
