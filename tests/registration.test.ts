@@ -154,23 +154,45 @@ journey('a time that somebody else took meanwhile is not sold', async ({ patient
   await patient.arrivesAt('pages/order/appointment/appointmentOrder', { doctorId: 'd1' })
 })
 
-journey('the voucher of a partner clinic is kept, and its number given back', async ({ patient, clinic }) => {
-  await patient.isLoggedIn()
-  const place = { doctorId: 'd1', dutyId: 'd1-o31', organId: 'o31', kind: 'partner', day: next(4), period: 2 }
-  const person = { personId: '10001', patientId: 'p1002' }
-  const booked = { ...place, ...person, orderId: 'g1', time: '14:30', number: 3, fee: 50, status: 'waiting' }
-  await clinic.state({ registrations: { g1: booked } })
-  await patient.open('pages/order/appointment/appointmentOrder', { orderId: 'g1' })
-  await patient.phone(phone => phone.set({ permissions: { album: 'granted' } }))
-  expect(await saves(patient)).toMatchObject({ width: 1110, isBlank: false })
+journey(
+  'whoever follows a message to a voucher logs in there, keeps it, and gives the number back',
+  async ({ patient, clinic }) => {
+    const place = {
+      doctorId: 'd1',
+      dutyId: 'd1-o31',
+      organId: 'o31',
+      kind: 'partner',
+      day: next(4),
+      period: 2,
+    }
+    const person = { personId: '10001', patientId: 'p1002' }
+    const booked = {
+      ...place,
+      ...person,
+      orderId: 'g1',
+      time: '14:30',
+      number: 3,
+      fee: 50,
+      status: 'waiting',
+    }
+    await clinic.state({ registrations: { g1: booked } })
+    await patient.open('pages/order/appointment/appointmentOrder', { orderId: 'g1' })
+    await patient.taps('去登录')
+    await patient.taps('同意协议')
+    await patient.taps('微信账号登录')
+    await patient.taps('允许')
+    await patient.sees('周明远 (男 38岁) 13810012345')
+    await patient.phone(phone => phone.set({ permissions: { album: 'granted' } }))
+    expect(await saves(patient)).toMatchObject({ width: 1110, isBlank: false })
 
-  await patient.taps('点此退号')
-  await clinic.next(appointmentHerbApi.appointmentRefund, { code: 40016, message: '系统繁忙' })
-  await patient.taps('确定')
-  await patient.sees('系统繁忙')
-  await patient.taps('确定')
-  await patient.sees('退号已成功，挂号费用将在')
-  await patient.taps('确认')
-  await patient.sees('已退号')
-  await patient.seesNo('点此退号')
-})
+    await patient.taps('点此退号')
+    await clinic.next(appointmentHerbApi.appointmentRefund, { code: 40016, message: '系统繁忙' })
+    await patient.taps('确定')
+    await patient.sees('系统繁忙')
+    await patient.taps('确定')
+    await patient.sees('退号已成功，挂号费用将在')
+    await patient.taps('确认')
+    await patient.sees('已退号')
+    await patient.seesNo('点此退号')
+  },
+)

@@ -17,6 +17,8 @@ export interface PagedList<Row> {
   loading: boolean
   /** the latest page didn't come: `loadMore` asks for it again */
   failed: boolean
+  /** why it has failed */
+  reason?: unknown
   /** there are no more rows */
   finished: boolean
   /** there are no rows at all */
@@ -52,7 +54,7 @@ export function usePagedList<Row>({ load, size = 10, id }: Options<Row>): PagedL
       if (request === newest) take(reply)
     } catch (reason) {
       if (request === newest) {
-        list.failed = true
+        Object.assign(list, { failed: true, reason })
         failures.emit(reason)
       }
     }

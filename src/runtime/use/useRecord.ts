@@ -9,6 +9,8 @@ export interface ClinicRecord<Data> {
   loading: boolean
   /** the latest request brought no answer */
   failed: boolean
+  /** why it has failed */
+  reason?: unknown
   /** Asks anew. Yields the record, and nothing when it failed or a later request took its place. */
   load(): Promise<Data | undefined>
 }
@@ -59,7 +61,7 @@ export function useRecord<Data, Owner extends string | number>(
     } catch (reason) {
       if (request !== newest) return
       record.loading = false
-      record.failed = true
+      Object.assign(record, { failed: true, reason })
       failures.emit(reason)
     }
   }
