@@ -1,4 +1,5 @@
-import { computed } from 'vue'
+import { computed, onScopeDispose } from 'vue'
+import { onTicketDropped } from '@/app/ticket'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
@@ -19,6 +20,14 @@ export function useBookedRegistration(orderId: string) {
       return detail
     },
     { when: 'show' },
+  )
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(
+    onTicketDropped(() => {
+      if (!order.data) return
+      order.data = undefined
+      void order.load()
+    }),
   )
   useBus('appointmentRefund', () => void order.load())
 
