@@ -1,10 +1,11 @@
-import { watch } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import { bus } from '@/runtime/bus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { externalServiceApi } from '@/server/endpoints/externalService'
 import { http } from '@/server/http'
+import { onLogin } from '@/server/login'
 import { refusal } from '@/server/reply'
 import type { TreatmentReports } from './useTreatmentReports'
 
@@ -27,6 +28,8 @@ export function useTreatment(query: Partial<Record<string, string>>, reports: Tr
       throw error
     }
   })
+  // Price and patient are those of whoever has logged in, also on a page above this one.
+  onScopeDispose(onLogin(() => void info.load()))
   watch(
     () => info.data,
     data => data && reports.countView(data),
