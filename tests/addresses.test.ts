@@ -1,5 +1,7 @@
 import { addressMapApi } from '@/server/endpoints/addressMap'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
+import { talk } from './consultation'
 import { expect, journey, type ClinicDoor } from './journey'
 
 const list = 'pages/address/addressList'
@@ -107,7 +109,7 @@ journey('an order goes elsewhere once the patient has agreed', async ({ patient,
     })
 })
 
-journey('the address pages lead back to the order that opened them', async ({ patient }) => {
+journey('the address pages lead back to the order that opened them', async ({ patient, clinic }) => {
   const order = 'pages/order/medicine/index'
   await patient.isLoggedIn()
 
@@ -120,12 +122,15 @@ journey('the address pages lead back to the order that opened them', async ({ pa
   await patient.taps('完成')
   await patient.arrivesAt(order, { diagnosisId: '7' })
 
-  await patient.open('pages/videoChat/order/status')
-  await patient.follows(list, { fromPage: 'videoChatStatus' })
+  const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: VIDEO_ORDER_STATUS.SUCCESS_APPOINTMENT })
+  await patient.phone(phone => phone.set({ permissions: { camera: 'granted', record: 'granted' } }))
+  await patient.open('pages/videoChat/order/status', { orderId })
+  await patient.taps('编辑地址')
   await patient.taps('编辑')
   await patient.taps('删除')
   await patient.taps('确定')
   await patient.arrivesAt(list, { diagnosisId: '', fromPage: 'videoChatStatus' })
   await patient.taps('周明远')
-  await patient.arrivesAt('pages/videoChat/order/status')
+  await patient.arrivesAt('pages/videoChat/order/status', { orderId })
+  await patient.sees(/^周明远/)
 })
