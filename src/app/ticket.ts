@@ -1,4 +1,4 @@
-import { Signal } from '@/runtime/signal'
+import { personLeft } from '@/runtime/person'
 import { cookie, storage } from '@/runtime/storage'
 import { globalData } from './globalData'
 import { settings } from './settings'
@@ -10,7 +10,6 @@ declare module '@/runtime/storage' {
   }
 }
 
-const dropped = new Signal()
 const host = () => settings.server.replace(/^https?:\/\//, '')
 
 /** The patient's login; the empty text when nobody is logged in. */
@@ -31,8 +30,8 @@ export function dropTicket(): void {
   storage.remove('ticket')
   storage.remove('ticketTime')
   cookie.set('ticket', '', host())
-  dropped.emit()
+  personLeft.emit()
 }
 
 /** For what carries the patient's person elsewhere, such as an open socket. The result ends the listening. */
-export const onTicketDropped = (listener: () => void): (() => void) => dropped.on(listener)
+export const onTicketDropped = (listener: () => void): (() => void) => personLeft.on(listener)

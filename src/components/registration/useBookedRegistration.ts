@@ -22,13 +22,7 @@ export function useBookedRegistration(orderId: string) {
     { when: 'show' },
   )
   // Whoever logs in next may be somebody else.
-  onScopeDispose(
-    onTicketDropped(() => {
-      if (!order.data) return
-      order.data = undefined
-      void order.load()
-    }),
-  )
+  onScopeDispose(onTicketDropped(() => order.data && void order.load()))
   useBus('appointmentRefund', () => void order.load())
 
   const status = computed(() => order.data?.baseInfoVO.status ?? WAITING)

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { failures } from '../failures'
+import { forgetFormer } from '../person'
 
 export interface ListPage<Row> {
   rows: readonly Row[]
@@ -27,7 +28,7 @@ export interface PagedList<Row> {
   loadMore(): Promise<void>
   /** Starts over for another patient, tab or filter: the former rows vanish at once, and their late replies with them. */
   restart(): Promise<void>
-  /** Loads the same selection anew. The rows stay in sight until the reply. */
+  /** Loads the same selection anew. The rows stay in sight until the reply, unless the patient has been logged out. */
   refresh(): Promise<void>
 }
 
@@ -54,6 +55,7 @@ export function usePagedList<Row>({ load, size = 10, id }: Options<Row>): PagedL
       if (request === newest) take(reply)
     } catch (reason) {
       if (request === newest) {
+        forgetPerson()
         Object.assign(list, { failed: true, reason })
         failures.emit(reason)
       }
@@ -88,11 +90,13 @@ export function usePagedList<Row>({ load, size = 10, id }: Options<Row>): PagedL
       return list.refresh()
     },
     refresh() {
+      forgetPerson()
       loaded = { page: 0, rows: 0, cursor: undefined }
       list.finished = false
       return ask()
     },
   }) as PagedList<Row>
+  const forgetPerson = forgetFormer(() => (list.rows = []))
 
   return list
 }

@@ -1,6 +1,8 @@
 import { effectScope, nextTick, ref } from 'vue'
 import { expect, it, vi } from 'vitest'
 import { failures } from '../failures'
+import { personLeft } from '../person'
+import { usePagedList } from './usePagedList'
 import { useRecord } from './useRecord'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
@@ -69,4 +71,21 @@ it('lets nothing follow once its page is gone', async () => {
   page.stop()
   requests[0].resolve('paid')
   expect(await answer).toBeUndefined()
+})
+
+it('shows whoever logs in next nothing of the former person, also when the line is bad', async () => {
+  const { ask, requests } = clinic()
+  const order = useRecord(() => ask())
+  const list = usePagedList({ load: async () => ({ rows: [await ask()] }) })
+  void list.refresh()
+  for (const { resolve } of requests) resolve('of anna')
+  await settled()
+
+  // Their login has run out: the clinic says so to a refresh.
+  const refreshed = [order.load(), list.refresh()]
+  expect([order.data, ...list.rows]).toEqual(['of anna', 'of anna'])
+  personLeft.emit()
+  for (const { reject } of requests) reject('log in')
+  await Promise.all(refreshed)
+  expect([order.data, ...list.rows]).toEqual([undefined])
 })

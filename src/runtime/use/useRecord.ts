@@ -1,9 +1,13 @@
 import { onScopeDispose, shallowReactive, watch } from 'vue'
 import { failures } from '../failures'
 import { onShow } from '../hooks'
+import { forgetFormer } from '../person'
 
 export interface ClinicRecord<Data> {
-  /** missing until it has come, and when the clinic has none; a failed refresh leaves the former one */
+  /**
+   * missing until it has come, and when the clinic has none; a failed refresh leaves the former one, unless the patient
+   * has been logged out
+   */
   data?: Data
   /** the answer is still to come, to the first request or to a later one */
   loading: boolean
@@ -48,6 +52,7 @@ export function useRecord<Data, Owner extends string | number>(
 
   async function load(): Promise<Data | undefined> {
     const request = ++newest
+    forgetPerson()
     if (owner !== (owner = of?.())) record.data = undefined
     record.loading = true
     record.failed = false
@@ -60,6 +65,7 @@ export function useRecord<Data, Owner extends string | number>(
       return data
     } catch (reason) {
       if (request !== newest) return
+      forgetPerson()
       record.loading = false
       Object.assign(record, { failed: true, reason })
       failures.emit(reason)
@@ -67,6 +73,7 @@ export function useRecord<Data, Owner extends string | number>(
   }
 
   const record: ClinicRecord<Data> = shallowReactive({ data: undefined, loading: true, failed: false, load })
+  const forgetPerson = forgetFormer(() => (record.data = undefined))
 
   if (of) watch(of, chosen => chosen !== owner && load())
   if (when === 'show') onShow(load)
