@@ -98,7 +98,7 @@ function infoOf(state: State, account: Account, order: VideoOrder): VideoOrderIn
     supportRefund: isArranging,
     canApplyRefund: isArranging && Date.now() - createdAt > PATIENCE,
     expectTimeSwitch: isArranging,
-    expectTimeOptions: order.expectTimes.map(time => startText(formateDate(time, 'm').replace(/\D/g, ''))),
+    expectTimeOptions: order.expectTimes.map(time => startText(startDigits(time))),
     doctorId,
     patientInfo: { patientId, name: nickName, sex: sexStr, age: ageStr, headUrl },
     patientSymptom: inquiry?.answers.conditionReport ?? '',

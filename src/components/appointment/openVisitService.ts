@@ -1,6 +1,6 @@
-import { getQingheKeServiceUrl, sobotUrl } from '@/app/customerService'
+import { getQingheKeServiceUrl } from '@/app/customerService'
 import { globalData } from '@/app/globalData'
-import { openWebPage } from '@/app/webPages'
+import { openOrderChat } from '@/app/orderChat'
 
 interface ServiceCard {
   orderId: string
@@ -35,18 +35,6 @@ export async function openVisitService(card: ServiceCard): Promise<void> {
     订单ID: orderId,
     客服平台: hasNoPage ? undefined : getQingheKeServiceUrl(`meetOrder/meetOrder?orderId=${orderId}`),
   }
-  await openWebPage(
-    sobotUrl(card.personId, {
-      source: 10,
-      params: JSON.stringify(about),
-      order_url: '暂无',
-      order_status: 0,
-      goods_count: 1,
-      total_fee: '',
-      status_custom: card.status,
-      order_code: orderId,
-      create_time: card.paidAt,
-      goods: JSON.stringify([{ name: card.title, pictureUrl: card.pictureUrl }]),
-    }),
-  )
+  const { title, pictureUrl, status, paidAt } = card
+  await openOrderChat(card.personId, about, { orderId, title, pictureUrl, status, paidAt })
 }

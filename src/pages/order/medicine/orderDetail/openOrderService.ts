@@ -1,6 +1,6 @@
-import { getQingheKeServiceUrl, sobotUrl } from '@/app/customerService'
+import { getQingheKeServiceUrl } from '@/app/customerService'
 import { globalData } from '@/app/globalData'
-import { openWebPage } from '@/app/webPages'
+import { openOrderChat } from '@/app/orderChat'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
 import { getAgeString } from '@/utils/patientText'
@@ -23,22 +23,11 @@ export async function openOrderService(orderId: string, isHere: () => boolean): 
     订单ID: card.orderId,
     客服平台: globalData.isIos ? undefined : getQingheKeServiceUrl(`reminder/herbOrder?orderId=${orderId}`),
   }
-  const goods = {
-    name: `${card.doctorName}医生的${card.zhichiCardType}`,
+  await openOrderChat(card.personId, about, {
+    orderId: card.orderId,
+    title: `${card.doctorName}医生的${card.zhichiCardType}`,
     pictureUrl: encodeURIComponent(card.zhichiPictureUrl ?? ''),
-  }
-  await openWebPage(
-    sobotUrl(card.personId, {
-      source: 10,
-      params: JSON.stringify(about),
-      order_url: '暂无',
-      order_status: 0,
-      goods_count: 1,
-      total_fee: '',
-      status_custom: card.zhichiCardOrderStatus,
-      order_code: card.orderId,
-      create_time: card.zhichiPaySuccessTime,
-      goods: JSON.stringify([goods]),
-    }),
-  )
+    status: card.zhichiCardOrderStatus,
+    paidAt: card.zhichiPaySuccessTime,
+  })
 }

@@ -1,6 +1,6 @@
-import { getQingheKeServiceUrl, sobotUrl } from '@/app/customerService'
+import { getQingheKeServiceUrl } from '@/app/customerService'
 import { globalData } from '@/app/globalData'
-import { openWebPage } from '@/app/webPages'
+import { openOrderChat } from '@/app/orderChat'
 import type { VideoOrderInfo } from '@/server/types/videoOrder'
 
 /** The customer service's chat, which already knows the consultation that the patient asks about. */
@@ -21,18 +21,11 @@ export function openOrderService(order: VideoOrderInfo): void {
       ? undefined
       : getQingheKeServiceUrl(`videoConsultation/videoOrderPage?orderId=${videoOrderId}`),
   }
-  const goods = { name: `${doctorName}医生的${zhichiCardType}`, pictureUrl: order.zhichiPictureUrl }
-  const address = sobotUrl(order.personId, {
-    source: 10,
-    params: JSON.stringify(about),
-    order_url: '暂无',
-    order_status: 0,
-    goods_count: 1,
-    total_fee: '',
-    status_custom: order.zhichiCardStatus,
-    order_code: videoOrderId,
-    create_time: order.paySuccessTime,
-    goods: JSON.stringify([goods]),
+  void openOrderChat(order.personId, about, {
+    orderId: videoOrderId,
+    title: `${doctorName}医生的${zhichiCardType}`,
+    pictureUrl: order.zhichiPictureUrl,
+    status: order.zhichiCardStatus,
+    paidAt: order.paySuccessTime,
   })
-  void openWebPage(address)
 }
