@@ -70,7 +70,8 @@ journey('the clinic tells when a full day has numbers again', async ({ patient, 
     .last()
     .tap()
   await patient.taps('放号提醒我')
-  await patient.sees('设置成功，放号前会通知您')
+  // WeChat's question may lie over the app by then.
+  await patient.page.getByText('设置成功，放号前会通知您').waitFor()
   await patient.taps('就诊提醒')
   await patient.taps('允许')
   await patient.sees('已设置提醒')

@@ -29,6 +29,7 @@ const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'
 
 /** Where a doctor can be seen in person, and visits to the doctor's own studio. */
 export default area(clinic => {
+  clinic.seed('visits', () => ({}))
   clinic.seed('studios', () => ({ flexible: { ...usualStudio, fee: 500, mode: 2 } }))
   clinic.seed('placements', () => ({ [EXACT_TIMES]: [{ doctorId: ['older'] }] }))
 
