@@ -74,7 +74,7 @@ journey('whoever comes for a day is offered that day', async ({ patient }) => {
   const date = (await day.getAttribute('aria-label'))?.match(/(\d\d)月(\d\d)日/)
   await day.tap()
   await patient.taps('立即预约')
-  await patient.sees('预约信息')
+  await patient.arrivesAt('pages/meet/detail', studio)
   await patient.taps('立即预约')
   await patient.page.getByRole('radio', { name: `${date?.[1]}-${date?.[2]}`, checked: true }).waitFor()
 })
