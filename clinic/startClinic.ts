@@ -19,14 +19,22 @@ interface Options {
   built?: 'dist' | 'dist-test'
 }
 
+/** With BAD_LINE=800 every answer takes up to 800 ms longer, each its own time: what only works in one order shows. */
+const worstDelay = Number(process.env.BAD_LINE || 0)
+const onBadLine = (answer: () => void) => setTimeout(answer, Math.random() ** 2 * worstDelay)
+
 /** Serves the clinic and the app on one address. */
 export async function startClinic({ port = 0, built }: Options = {}): Promise<RunningClinic> {
   const clinic = new Clinic(readSettings(built ? 'production' : 'development'), await findAreas())
   const answerAsClinic = getRequestListener(clinic.web.fetch)
 
   const server = createServer((request, response) => {
-    if (clinic.owns(request.url ?? '/')) answerAsClinic(request, response)
-    else app.answer(request, response)
+    const answer = () => {
+      if (clinic.owns(request.url ?? '/')) answerAsClinic(request, response)
+      else app.answer(request, response)
+    }
+    if (worstDelay && !request.url?.startsWith('/_clinic/')) onBadLine(answer)
+    else answer()
   })
   server.on('upgrade', (request, stream, head) => {
     if (request.url?.startsWith('/hisWebsocket/')) clinic.sockets.upgrade(request, stream, head)
