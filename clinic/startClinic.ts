@@ -30,6 +30,8 @@ export async function startClinic({ port = 0, built }: Options = {}): Promise<Ru
 
   const server = createServer((request, response) => {
     const answer = () => {
+      // The phone was closed meanwhile: its wish mustn't reach whoever comes next.
+      if (request.socket.destroyed) return
       if (clinic.owns(request.url ?? '/')) answerAsClinic(request, response)
       else app.answer(request, response)
     }
