@@ -12,6 +12,7 @@ import type { Entry, Script } from '../clinic/controlDoor'
 import type { Pair, Saying } from '../clinic/conversations'
 import { startClinic } from '../clinic/startClinic'
 import type { VideoOrder } from '../clinic/videoOrders'
+import type { BookedVisit } from '../clinic/visits/visit'
 
 export { expect }
 
@@ -49,6 +50,9 @@ export class ClinicDoor {
   moveVideo = (
     order: Partial<Pair & VideoOrder> & { videoStatus: VideoStatus; startTime?: string; rings?: boolean },
   ) => this.call('video', order) as Promise<VideoOrder>
+  /** Moves a paid visit or treatment on, or to another time. */
+  moveVisit = (visit: Pick<BookedVisit, 'orderId' | 'stage'> & Partial<BookedVisit>) =>
+    this.call('visit', visit)
   /** A doctor calls by video, without an appointment. */
   doctorCall = (pair: Pair) => this.call('doctorCall', pair)
   push = (socket: string, frame: unknown) => this.call('push', { socket, frame })

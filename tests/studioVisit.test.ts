@@ -75,6 +75,7 @@ journey('whoever comes for a day is offered that day', async ({ patient }) => {
   await day.tap()
   await patient.taps('立即预约')
   await patient.arrivesAt('pages/meet/detail', studio)
+  await patient.sees('预约信息')
   await patient.taps('立即预约')
   await patient.page.getByRole('radio', { name: `${date?.[1]}-${date?.[2]}`, checked: true }).waitFor()
 })
@@ -91,4 +92,44 @@ journey('a tap on a day empties the former one, whose late times stay away', asy
   await patient.sees('上午 09:00')
   await patient.page.waitForResponse(response => response.url().includes(homeSearchApi.popMeetTime))
   await patient.sees('上午 09:00')
+})
+
+journey(
+  'a visit that is moved or called off says so wherever the patient looks',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.open('pages/personal/myAppointment')
+    await patient.taps('医生工作室')
+    await patient.sees('门禁密码')
+    await clinic.moveVisit({ orderId: 'v1', stage: 'confirmed', startTime: '203001021400' })
+    await patient.page.goBack()
+    await patient.sees('2030-01-02 14:00')
+
+    await clinic.moveVisit({ orderId: 'v1', stage: 'cancelled' })
+    await patient.taps('医生工作室')
+    await patient.sees('已取消')
+    await patient.page.goBack()
+    await patient.sees('督脉灸')
+    await patient.seesNo('医生工作室')
+
+    await patient.follows('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1001' })
+    await patient.sees('预约已取消，退款¥300将在1-5个工作日内到账')
+    await patient.follows('pages/meet/order', { orderId: 'm1', doctorId: 'd1' })
+    await patient.sees('预约已取消，该费用无需支付')
+  },
+)
+
+journey('a time that the patient left unpaid is still theirs to book', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/meet/detail', { doctorId: 'older', meetId: 'm-older' })
+  await patient.taps('立即预约')
+  await patient.phone(phone => phone.set({ payment: 'cancel' }))
+  const time = patient.page.locator('button:enabled', { hasText: /^\d\d:\d\d$/ }).first()
+  await time.tap()
+  await patient.sees('支付取消')
+  await patient.phone(phone => phone.set({ payment: 'success' }))
+  await time.tap()
+  await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'older' })
+  const times = (await clinic.requests(meetPay)).map(({ body }) => Object(body).meetStartTime)
+  expect(times).toEqual([times[0], times[0]])
 })

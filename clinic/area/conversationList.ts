@@ -20,6 +20,11 @@ const wordless: Partial<Record<ChatMessage['msgType'], string>> = {
   MsgMedicalHistory: '[个人病史]',
   MsgApplyForConsultPhoto: '[舌面照]',
   MsgApplyForComment: '[服务评价]',
+  MsgPatientInfoSnapshot: '[就诊资料]',
+  MsgConfirmMeet: '[工作室预约成功]',
+  MsgMeetChargeOrder: '[工作室费用]',
+  MsgAppointmentMeet: '[外治服务预约]',
+  MsgAppointmentConfirmMeet: '[外治服务预约已确认]',
 }
 
 function summaryOf({ messages }: Conversation): string {

@@ -6,7 +6,7 @@ import { consultPrice } from '../consultPrice.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { doctorOf, hasStudioHours } from '../doctors/doctor.ts'
 import { isTimeFree, readableTime, roomOf, treatmentRoomIdOf } from '../visits/rooms.ts'
-import { bookVisit } from '../visits/visit.ts'
+import { bookVisit, openRoom } from '../visits/visit.ts'
 import { patientFor } from './consultOrders.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
@@ -92,7 +92,7 @@ export default area(clinic => {
     const { serviceId, meetStartTime: startTime, meetEndTime: endTime, payChannel } = body
     const { doctorId, price, mode, serviceName, duration } = treatmentOf(state, serviceId)
     const { patientId } = patientFor(state, account, body.patientId)
-    const room = roomOf(state, treatmentRoomIdOf(doctorId))
+    const room = openRoom(state, account, treatmentRoomIdOf(doctorId))
     if (startTime ? !isTimeFree(state, room, startTime) : mode === 1)
       refuse(40035, '该时段已约满，请重新选择')
     const other = Object.values(state.visits).find(

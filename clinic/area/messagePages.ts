@@ -8,6 +8,7 @@ import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { refundOf } from '../visits/charges.ts'
 import { patientsOf } from './patients.ts'
 
 declare module '../clinic.ts' {
@@ -77,13 +78,15 @@ export default area(clinic => {
 
   clinic.get(chatTriageApi.getRefundMsg, ({ account, query, state }) => {
     const { message, talk } = messageOf(account, query.msgId)
-    const order = state.consultOrders[message.orderId ?? '']
+    const { orderId = '' } = message
+    const visit = state.visits[orderId]
+    const money = visit ? refundOf(state, visit) : state.consultOrders[orderId]?.price
     return {
       patientName: state.patients[talk.patientId].nickName,
       doctorName: doctorOf(state, talk.doctorId).name,
-      orderPrice: order ? `¥${order.price.toFixed(2)}` : '',
+      orderPrice: money === undefined ? '' : `¥${money.toFixed(2)}`,
       refundTime: formateDate(Number(message.msgTime), 'm'),
-      refundDesc: '医生未能接诊，款项原路退回',
+      refundDesc: `${visit ? '预约已取消' : '医生未能接诊'}，款项原路退回`,
     }
   })
 

@@ -32,6 +32,7 @@ declare module '../clinic.ts' {
 const consultsOf = (state: State, patientId: string): ConsultOrder[] =>
   Object.values(state.consultOrders)
     .filter(order => order.patientId === patientId && order.status !== 'unpaid')
+    .filter(({ orderId }) => state.visits[orderId]?.stage !== 'cancelled')
     .reverse()
 
 /** Paid orders of medicine, for one patient or for all of an account. */
@@ -73,17 +74,20 @@ function appointmentsOf(state: State, patientId: string): AppointmentRow[] {
     ...videos.map(order => videoRow(state, order)),
     ...Object.values(state.appointments).filter(row => row.patientId === patientId),
   ]
-  return rows.sort(byTime)
+  return inOrder(state, rows)
 }
 
 /** What is still to come, from the next one on; then what is over, from the latest one back. */
-function byTime(one: AppointmentRow, other: AppointmentRow): number {
-  const order = (one.appointmentTime ?? '').localeCompare(other.appointmentTime ?? '')
-  return Number(isOver(one)) - Number(isOver(other)) || (isOver(one) ? -order : order)
+function inOrder(state: State, rows: AppointmentRow[]): AppointmentRow[] {
+  const isOver = ({ orderId, appointmentStatus = 0, statusBackgroundColor }: AppointmentRow) =>
+    state.visits[orderId]?.stage === 'over' ||
+    [2, 3, 4, 5, 8, 92].includes(appointmentStatus) ||
+    statusBackgroundColor === '#FFFFFF'
+  const byTime = (one: AppointmentRow, other: AppointmentRow) =>
+    (one.appointmentTime ?? '').localeCompare(other.appointmentTime ?? '')
+  const sorted = rows.toSorted(byTime)
+  return [...sorted.filter(row => !isOver(row)), ...sorted.filter(isOver).reverse()]
 }
-
-const isOver = ({ appointmentStatus = 0, statusBackgroundColor }: AppointmentRow): boolean =>
-  [2, 3, 4, 5, 8, 92].includes(appointmentStatus) || statusBackgroundColor === '#FFFFFF'
 
 function videoRow(state: State, order: ConsultOrder): AppointmentRow {
   const doctor = doctorOf(state, order.doctorId)
@@ -173,7 +177,10 @@ export default area(clinic => {
 
   clinic.get(patientCouponApi.getUserCenterInfo, ({ account, state }) => {
     const patients = patientsOf(state, account)
-    const appointments = patients.flatMap(({ patientId }) => appointmentsOf(state, patientId)).sort(byTime)
+    const appointments = inOrder(
+      state,
+      patients.flatMap(({ patientId }) => appointmentsOf(state, patientId)),
+    )
     const orders = herbOrdersOf(state, account)
     return {
       personId: account.personId,
@@ -266,7 +273,14 @@ export default area(clinic => {
     const registered = Object.values(state.registrations)
       .filter(({ personId, status }) => personId === account.personId && status === 'waiting')
       .map(({ day, doctorId }) => `${day}在${doctorOf(state, doctorId).name}医生处的挂号尚未就诊`)
-    reasons.push(...registered)
+    const treated = Object.values(state.visits)
+      .filter(
+        ({ personId, stage }) => personId === account.personId && ['waiting', 'confirmed'].includes(stage),
+      )
+      .flatMap(({ doctorId, treatment }) =>
+        treatment ? `${doctorOf(state, doctorId).name}医生处的${treatment.serviceName}尚未完成` : [],
+      )
+    reasons.push(...registered, ...treated)
     if (reasons.length) refuse(160030, '账号暂时无法注销', reasons)
     for (const { patientId } of patients) delete state.patients[patientId]
     const name = state.tickets[header('ticket')]

@@ -20,7 +20,7 @@ import {
   studioOf,
   usualStudio,
 } from '../visits/rooms.ts'
-import { bookVisit, checkStudioSale } from '../visits/visit.ts'
+import { bookVisit, checkStudioSale, openRoom } from '../visits/visit.ts'
 import { patientFor } from './consultOrders.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
@@ -87,11 +87,11 @@ export default area(clinic => {
     if (!hasTimes(state, meetId)) refuse(10011, '该工作室暂无号源，请稍后再来')
   })
 
-  clinic.get(homeSearchApi.popMeetTime, ({ query, state }) =>
-    slotsOf(state, roomOf(state, query.meetId), query.target),
+  clinic.get(homeSearchApi.popMeetTime, ({ visitor, query, state }) =>
+    slotsOf(state, openRoom(state, visitor, query.meetId), query.target),
   )
-  clinic.get(meetApi.popExactTime, ({ query, state }) =>
-    exactTimesFor(state, roomOf(state, query.meetId), query.target),
+  clinic.get(meetApi.popExactTime, ({ visitor, query, state }) =>
+    exactTimesFor(state, openRoom(state, visitor, query.meetId), query.target),
   )
 
   const priceFor = (account: Account | undefined, doctorId: string, couponId?: string) => {
@@ -149,7 +149,7 @@ export default area(clinic => {
   clinic.post(doctorConsultApi.meetPay, ({ account, body, state }) => {
     const { doctorId, meetId, couponId, meetStartTime, meetEndTime } = body
     const { patientId } = patientFor(state, account, body.patientId)
-    const room = roomOf(state, meetId)
+    const room = openRoom(state, account, meetId)
     const startTime = meetStartTime.replace(/\D/g, '')
     checkStudioSale(state, { doctorId, patientId })
     const price = priceFor(account, doctorId, couponId || NO_COUPON)

@@ -77,7 +77,9 @@ export default area(clinic => {
 
   const chargeOf = (state: State, account: Account, id = '') => {
     const charge = state.visitCharges[id] ?? refuse(40010, '订单不存在')
-    return { charge, visit: visitOf(state, account, charge.orderId) }
+    const visit = visitOf(state, account, charge.orderId)
+    if (charge.status === 'due' && visit.stage === 'cancelled') refuse(40010, '预约已取消，该费用无需支付')
+    return { charge, visit }
   }
 
   clinic.get(meetApi.meetExtraPayDetail, ({ account, query, state }) => {
@@ -121,9 +123,12 @@ export default area(clinic => {
 
   // The doctor and the customer service move visits on.
   clinic.web.post('/_clinic/visit', async ({ req, json, text }) => {
-    const { orderId, stage } = await req.json<Pick<BookedVisit, 'orderId' | 'stage'>>()
+    const { orderId, stage, startTime } = await req.json<
+      Pick<BookedVisit, 'orderId' | 'stage'> & Partial<BookedVisit>
+    >()
     const visit = clinic.state.visits[orderId]
     if (!visit || visit.stage === 'unpaid') return text('Nobody has paid this visit.', 404)
+    if (startTime) Object.assign(visit, { startTime, endTime: startTime, queueNumber: undefined })
     if (stage === 'confirmed') await confirm(clinic, visit)
     else moveVisit(clinic, visit, stage)
     return json(visit)

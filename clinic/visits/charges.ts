@@ -56,13 +56,31 @@ export async function settleCharge(clinic: Clinic, visit: BookedVisit, charge: V
     clinic.conversations.change(visit, charge.msgId, await cardOf(clinic.state, visit, charge))
 }
 
+const chargesOf = (state: State, { orderId }: BookedVisit): VisitCharge[] =>
+  Object.values(state.visitCharges).filter(charge => charge.orderId === orderId)
+
+/** For a visit that is called off nothing more is asked, and what was paid comes back. */
+export function callOffCharges({ state, conversations }: Clinic, visit: BookedVisit): void {
+  for (const charge of chargesOf(state, visit)) {
+    if (charge.status === 'paid') charge.status = 'refunded'
+    else if (charge.msgId) conversations.change(visit, charge.msgId, { deleted: 1 })
+  }
+}
+
+/** What comes back of a visit that is called off, in yuan. */
+export const refundOf = (state: State, visit: BookedVisit): number =>
+  chargesOf(state, visit).reduce(
+    (sum, { status, money }) => sum + (status === 'refunded' ? money : 0),
+    visit.price,
+  )
+
 /** Before a visit, patient and doctor only settle what is to be prepared. */
 export function answerVisitor(clinic: Clinic, conversation: Conversation): void {
   const { state, conversations } = clinic
   const visit = state.visits[latestOrder(state, conversation)?.orderId ?? '']
   const { pause, late } = state.answers
   if (visit?.stage !== 'confirmed' || !pause || late.includes(visit.doctorId)) return
-  const isAsked = Object.values(state.visitCharges).some(({ orderId }) => orderId === visit.orderId)
+  const isAsked = chargesOf(state, visit).length > 0
   setTimeout(() => {
     // A reset has made another world.
     if (state.visits[visit.orderId] !== visit) return

@@ -11,7 +11,8 @@ import { addOrder, consultNames, orderUnderWay, reservationOf } from '../consult
 import type { Pair } from '../conversations.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { dice } from '../pictures/dice.ts'
-import { firstTime, readableTime, roomOf } from './rooms.ts'
+import { callOffCharges, refundOf } from './charges.ts'
+import { firstTime, readableTime, roomOf, type Room } from './rooms.ts'
 
 /** A patient goes to the doctor's studio, or comes for a treatment. */
 export interface BookedVisit extends VisitTime {
@@ -62,11 +63,9 @@ const queueIn = (state: State, { meetId, startTime }: BookedVisit): number =>
   ).length
 
 /** Moves a paid visit on, and what hangs on it. */
-export function moveVisit(
-  { state, conversations }: Clinic,
-  visit: BookedVisit,
-  stage: BookedVisit['stage'],
-): void {
+export function moveVisit(clinic: Clinic, visit: BookedVisit, stage: BookedVisit['stage']): void {
+  const { state, conversations } = clinic
+  if (stage === 'cancelled' && visit.stage !== stage) refund(clinic, visit)
   visit.stage = stage
   if (stage === 'confirmed') {
     visit.queueNumber ??= queueIn(state, visit)
@@ -76,6 +75,14 @@ export function moveVisit(
   if (!order) return
   order.status = stage === 'over' || stage === 'cancelled' ? 'ended' : 'paid'
   conversations.signal(visit, { msgType: 'MsgUpdateChatButton' })
+}
+
+/** The patient reads in the chat what comes back. */
+function refund(clinic: Clinic, visit: BookedVisit): void {
+  callOffCharges(clinic, visit)
+  const money = refundOf(clinic.state, visit)
+  const msgDesc = `预约已取消，退款¥${money}将在1-5个工作日内到账`
+  if (money) clinic.conversations.say(visit, { msgType: 'MsgRefund', msgDesc, orderId: visit.orderId })
 }
 
 async function tell(clinic: Clinic, visit: BookedVisit, isConfirmed: boolean): Promise<void> {
@@ -124,12 +131,14 @@ export function checkStudioSale(state: State, pair: Pair): void {
   if (reservation) refuse(130019, consultNames[reservation.orderType])
 }
 
-/** Whoever tries another time gives back the one that they haven't paid. */
-function releaseTime(state: State, { patientId, meetId }: Wish): void {
+/** Where somebody looks for a time: what they keep there without having paid is free again. */
+export function openRoom(state: State, visitor: Account | undefined, meetId?: string): Room {
+  const room = roomOf(state, meetId)
   for (const visit of Object.values(state.visits)) {
-    if (visit.stage === 'unpaid' && visit.patientId === patientId && visit.meetId === meetId)
-      visit.createdAt = 0
+    const isOwn = visit.meetId === room.meetId && visit.personId === visitor?.personId
+    if (isOwn && visit.stage === 'unpaid') visit.createdAt = 0
   }
+  return room
 }
 
 type Wish = Pick<
@@ -159,7 +168,6 @@ export function bookVisit(
         startTime,
       })
   if (consult) consult.formDue = false
-  releaseTime(state, wish)
   const orderId = consult?.orderId ?? `t${70001 + Object.keys(state.visits).length}`
   const { address } = roomOf(state, wish.meetId)
   const visit: BookedVisit = {

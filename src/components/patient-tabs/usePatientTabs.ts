@@ -12,7 +12,9 @@ export function usePatientTabs(wanted = '') {
   const record = useRecord(async () => {
     const { patientList = [] } = await http.get(patientCouponApi.getAllPatientList, { type: 1 })
     list.value = patientList
-    patientId.value ||= patientList[0]?.patientId ?? ''
+    // Whoever has logged in since has patients of their own.
+    const isKnown = patientList.some(patient => patient.patientId === patientId.value)
+    if (!isKnown) patientId.value = patientList[0]?.patientId ?? ''
     return patientList
   })
 

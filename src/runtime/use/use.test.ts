@@ -130,6 +130,20 @@ it('shows a row once that moved to the next page meanwhile', async () => {
   expect(list).toMatchObject({ rows: [1, 2, 3], finished: true })
 })
 
+it('brings all pages in sight up to date at once', async () => {
+  let all = [1, 2, 3, 4, 5]
+  const load = async (page: number) => ({ rows: all.slice(2 * page - 2, 2 * page), total: all.length })
+  const list = usePagedList({ load, size: 2 })
+  await list.restart()
+  await list.loadMore()
+  all = [2, 3, 4, 5]
+  const updated = list.update()
+  await Promise.resolve()
+  expect(list.rows).toEqual([1, 2, 3, 4])
+  await updated
+  expect(list).toMatchObject({ rows: [2, 3, 4, 5], finished: true, loading: false })
+})
+
 it.each<[string, ListPage<number>, boolean]>([
   ['the total is reached', { rows: [1, 2], total: 2 }, true],
   ['more rows are there', { rows: [1], total: 5 }, false],

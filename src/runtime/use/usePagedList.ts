@@ -30,6 +30,8 @@ export interface PagedList<Row> {
   restart(): Promise<void>
   /** Loads the same selection anew. The rows stay in sight until the reply, unless the patient has been logged out. */
   refresh(): Promise<void>
+  /** Brings what is in sight up to date, all its pages at once: the patient keeps their place. */
+  update(): Promise<void>
 }
 
 interface Options<Row> {
@@ -40,19 +42,29 @@ interface Options<Row> {
   id?: (row: Row) => unknown
 }
 
+/** The page that came last, and how many rows all pages brought. */
+interface Loaded {
+  page: number
+  rows: number
+  cursor?: string | number
+}
+
+const nothing: Loaded = { page: 0, rows: 0 }
+
 /** The rows of a list that comes page by page. `PagingList` draws it. */
 export function usePagedList<Row>({ load, size = 10, id }: Options<Row>): PagedList<Row> {
   let newest = 0
-  /** the page that came last, and how many rows all pages brought */
-  let loaded = { page: 0, rows: 0, cursor: undefined as ListPage<Row>['cursor'] }
+  let loaded = nothing
+
+  const pageAfter = ({ page, cursor }: Loaded) => load(page + 1, size, cursor)
 
   async function ask(): Promise<void> {
     const request = ++newest
     list.loading = true
     list.failed = false
     try {
-      const reply = await load(loaded.page + 1, size, loaded.cursor)
-      if (request === newest) take(reply)
+      const reply = await pageAfter(loaded)
+      if (request === newest) show(join(loaded.page ? list.rows : [], loaded, reply))
     } catch (reason) {
       if (request === newest) {
         forgetPerson()
@@ -63,14 +75,25 @@ export function usePagedList<Row>({ load, size = 10, id }: Options<Row>): PagedL
     if (request === newest) list.loading = false
   }
 
-  function take({ rows, total, hasNext, cursor }: ListPage<Row>): void {
-    const all = loaded.page ? [...list.rows, ...rows] : [...rows]
-    list.rows = id ? [...new Map(all.map(row => [id(row), row])).values()] : all
-    loaded = { page: loaded.page + 1, rows: loaded.rows + rows.length, cursor }
-    list.total = total ?? loaded.rows
-    list.finished = !(
-      hasNext ?? (total === undefined ? rows.length >= size : rows.length > 0 && loaded.rows < total)
-    )
+  function join(
+    former: Row[],
+    { page, rows: count }: Loaded,
+    { rows, total, hasNext, cursor }: ListPage<Row>,
+  ) {
+    const all = [...former, ...rows]
+    const loaded = { page: page + 1, rows: count + rows.length, cursor }
+    const mayFollow = total === undefined ? rows.length >= size : rows.length > 0 && loaded.rows < total
+    return {
+      loaded,
+      rows: id ? [...new Map(all.map(row => [id(row), row])).values()] : all,
+      total: total ?? loaded.rows,
+      finished: !(hasNext ?? mayFollow),
+    }
+  }
+
+  function show({ loaded: now, ...seen }: ReturnType<typeof join>): void {
+    loaded = now
+    Object.assign(list, seen)
   }
 
   const list = reactive({
@@ -91,12 +114,30 @@ export function usePagedList<Row>({ load, size = 10, id }: Options<Row>): PagedL
     },
     refresh() {
       forgetPerson()
-      loaded = { page: 0, rows: 0, cursor: undefined }
+      loaded = nothing
       list.finished = false
       return ask()
     },
+    async update() {
+      forgetPerson()
+      if (!list.rows.length) return list.refresh()
+      const request = ++newest
+      list.loading = false
+      try {
+        let fresh = join([], nothing, await pageAfter(nothing))
+        while (fresh.loaded.page < loaded.page && !fresh.finished && request === newest) {
+          fresh = join(fresh.rows, fresh.loaded, await pageAfter(fresh.loaded))
+        }
+        if (request === newest) show(fresh)
+      } catch (reason) {
+        if (request === newest) failures.emit(reason)
+      }
+    },
   }) as PagedList<Row>
-  const forgetPerson = forgetFormer(() => (list.rows = []))
+  const forgetPerson = forgetFormer(() => {
+    list.rows = []
+    loaded = nothing
+  })
 
   return list
 }
