@@ -1,5 +1,6 @@
-import { ref, watch } from 'vue'
+import { onScopeDispose, ref, watch } from 'vue'
 import { openPage } from '@/app/openPage'
+import { onTicketDropped } from '@/app/ticket'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -7,6 +8,7 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { setDoctorShareType } from '@/server/doctorMeeting'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
+import { onLogin } from '@/server/login'
 import { getPlatformConfig } from '@/server/placement'
 import { refusal } from '@/server/reply'
 import { reportInfo } from './reports'
@@ -36,6 +38,9 @@ export function useStudio(query: Partial<Record<string, string>>) {
       throw error
     }
   })
+  // Price, coupon and patient are those of whoever has logged in, also on a page above this one.
+  onScopeDispose(onTicketDropped(() => (couponId = query.couponId ?? '')))
+  onScopeDispose(onLogin(() => void info.load()))
   watch(
     () => info.data,
     data => {

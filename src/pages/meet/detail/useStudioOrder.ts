@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, shallowRef, type Ref } from 'vue'
+import { computed, onScopeDispose, ref, type Ref } from 'vue'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo } from '@/app/routeInfo'
@@ -17,16 +17,11 @@ import { refusal, showRefusal } from '@/server/reply'
 import type { StudioOrder, StudioPageInfo, VisitTime } from '@/server/types/visit'
 import type { PatientRecord } from '@/store/patient'
 import { isDue } from '../ticket'
+import { useVisitWish, type VisitWish } from '../useVisitWish'
 import { reportBooking, reportChooser, reportTime } from './reports'
 import { STUDIO_GONE, type Studio } from './useStudio'
 
-interface Wish {
-  studio: StudioPageInfo
-  patientId: string
-  payChannel: string | null
-  /** missing as long as the patient hasn't chosen one, and where the doctor does */
-  time?: VisitTime
-}
+type Wish = VisitWish<StudioPageInfo>
 
 const PRICE_CHANGED = 40030
 const TIME_TAKEN = 40034
@@ -47,30 +42,13 @@ export function useStudioOrder(
   const payments = usePaymentStore()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
-  const isChoosingTime = ref(false)
+  const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(() => info.data, patient)
   /** What the patient has booked instead; shown until they decide. */
   const bookedInstead = ref('')
-  const time = shallowRef<VisitTime>()
   /** for whom it is paid: somebody new got a place in the clinic's records only then */
   let visitorId = ''
-  onScopeDispose(payments.resetPayments)
-  // Whoever logs in next sees their own price first.
-  onScopeDispose(
-    onTicketDropped(() => {
-      isChoosingTime.value = false
-      bookedInstead.value = ''
-    }),
-  )
+  onScopeDispose(onTicketDropped(() => (bookedInstead.value = '')))
 
-  const wish = computed<Wish | undefined>(
-    () =>
-      info.data && {
-        studio: info.data,
-        patientId: patient.value?.patientId ?? '',
-        payChannel: payments.currentChannel,
-        time: time.value,
-      },
-  )
   const hasDue = computed(() => {
     const { money = 0, ticketStatus: status = 0, ticketPrice: price } = info.data ?? {}
     return isDue(money, { status, price })
@@ -84,7 +62,7 @@ export function useStudioOrder(
   /** The day from which the patient came, for a doctor who finds the hour. */
   const wantedDay = () => (query.appointKey ? `${query.appointKey}0000` : '')
 
-  function orderOf({ studio, patientId, payChannel, time }: Wish): StudioOrder {
+  function orderOf({ offer: studio, patientId, payChannel, time }: Wish): StudioOrder {
     const { money, meetTime, address, introduce, doctorMessage, ticketId = '', meetMode } = studio
     const day = meetMode === 2 ? wantedDay() : ''
     return {
@@ -173,7 +151,7 @@ export function useStudioOrder(
     const patientId = patient.value?.patientId ?? ''
     const { currentChannel: payChannel } = payments
     reportBooking(doctorId, info.data, { patientId, payChannel, isDue: hasDue.value })
-    time.value = undefined
+    closeTimes()
     if (info.data.meetMode !== 1) return pay()
     await proceed(async (wish, still) => {
       await still(checkSale(wish))
@@ -182,16 +160,10 @@ export function useStudioOrder(
     })
   }
 
-  function chooseTime({ startTime, endTime }: VisitTime): void {
+  function chooseTime(time: VisitTime): void {
     reportTime()
-    time.value = { startTime, endTime }
+    takeTime(time)
     void pay()
-  }
-
-  /** Gives up the time as well, and what was begun for it. */
-  function closeTimes(): void {
-    isChoosingTime.value = false
-    time.value = undefined
   }
 
   /** Begins what the patient has booked in place of buying something else. */

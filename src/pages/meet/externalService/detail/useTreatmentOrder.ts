@@ -1,10 +1,8 @@
-import { computed, onScopeDispose, ref, shallowRef, type Ref } from 'vue'
+import { computed, type Ref } from 'vue'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo } from '@/app/routeInfo'
-import { onTicketDropped } from '@/app/ticket'
 import { apiJumpToWhereFn, JUMP_TO_WHERE_TYPE } from '@/components/patient/requests'
-import { usePaymentStore } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { showModal } from '@/runtime/feedback'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -16,16 +14,11 @@ import type { TreatmentOrder, TreatmentPageInfo } from '@/server/types/externalS
 import type { VisitTime } from '@/server/types/visit'
 import type { PatientRecord } from '@/store/patient'
 import { isDue } from '../../ticket'
+import { useVisitWish, type VisitWish } from '../../useVisitWish'
 import { TREATMENT_GONE, type Treatment } from './useTreatment'
 import type { TreatmentReports } from './useTreatmentReports'
 
-interface Wish {
-  treatment: TreatmentPageInfo
-  patientId: string
-  payChannel: string | null
-  /** missing as long as the patient hasn't chosen one, and where the doctor does */
-  time?: VisitTime
-}
+type Wish = VisitWish<TreatmentPageInfo>
 
 const TIME_TAKEN = 40035
 const HAS_ANOTHER = 400038
@@ -44,30 +37,19 @@ export function useTreatmentOrder(
   },
 ) {
   const arrival = getRouteInfo()
-  const payments = usePaymentStore()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
-  const isChoosingTime = ref(false)
-  const time = shallowRef<VisitTime>()
-  onScopeDispose(payments.resetPayments)
-  // Whoever logs in next may be somebody else.
-  onScopeDispose(onTicketDropped(closeTimes))
+  const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(() => info.data, patient)
 
-  const wish = computed<Wish | undefined>(
-    () =>
-      info.data && {
-        treatment: info.data,
-        patientId: patient.value?.patientId ?? '',
-        payChannel: payments.currentChannel,
-        time: time.value,
-      },
-  )
   const hasDue = computed(() => {
     const { orderPrice = 0, ticketStatus: status = 0, ticketPrice: price } = info.data ?? {}
     return isDue(orderPrice, { status, price })
   })
 
-  const orderOf = ({ treatment, patientId, payChannel, time }: Wish, keepMeet: boolean): TreatmentOrder => ({
+  const orderOf = (
+    { offer: treatment, patientId, payChannel, time }: Wish,
+    keepMeet: boolean,
+  ): TreatmentOrder => ({
     fromShare,
     bigDataLastPath,
     patientId,
@@ -102,7 +84,7 @@ export function useTreatmentOrder(
         const { confirm } = await asked(showModal({ content: message, confirmText: '继续预约' }))
         return confirm ? still(order(wish, true)) : undefined
       })
-      const { treatment, patientId, payChannel } = wish
+      const { offer: treatment, patientId, payChannel } = wish
       if (made?.orderId && treatment.meetMode === DOCTOR_CHOOSES) {
         reports.countBooking(treatment, { patientId, payChannel, orderId: made.orderId })
       }
@@ -127,9 +109,9 @@ export function useTreatmentOrder(
   /** Where patients choose their time, the order waits for it. */
   async function book(): Promise<void> {
     if (isPaid.value || !info.data) return pay()
-    time.value = undefined
+    closeTimes()
     let isReady = false
-    await proceed(async ({ treatment, patientId, payChannel }, still) => {
+    await proceed(async ({ offer: treatment, patientId, payChannel }, still) => {
       const { type } = await still(apiJumpToWhereFn({ doctorId: doctorId() }))
       isReady = type === JUMP_TO_WHERE_TYPE.READY
       if (isReady && treatment.meetMode === DOCTOR_CHOOSES) return
@@ -141,16 +123,10 @@ export function useTreatmentOrder(
     if (isReady && info.data.meetMode === DOCTOR_CHOOSES) await pay()
   }
 
-  function chooseTime({ startTime, endTime }: VisitTime): void {
+  function chooseTime(time: VisitTime): void {
     reports.countTime()
-    time.value = { startTime, endTime }
+    takeTime(time)
     void pay()
-  }
-
-  /** Gives up the time as well, and what was begun for it. */
-  function closeTimes(): void {
-    isChoosingTime.value = false
-    time.value = undefined
   }
 
   return { busy, isPaid, hasDue, isChoosingTime, book, chooseTime, closeTimes }
