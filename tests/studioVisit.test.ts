@@ -75,7 +75,7 @@ journey('whoever comes for a day is offered that day', async ({ patient }) => {
   await day.tap()
   await patient.taps('立即预约')
   await patient.arrivesAt('pages/meet/detail', studio)
-  await patient.sees('预约信息')
+  await patient.sees('医生本人出诊')
   await patient.taps('立即预约')
   await patient.page.getByRole('radio', { name: `${date?.[1]}-${date?.[2]}`, checked: true }).waitFor()
 })
