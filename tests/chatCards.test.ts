@@ -60,6 +60,8 @@ journey.for([
   ['the bubbles', inBubbles],
   ['the middle', inTheMiddle],
 ] as const)('a tap on a card in %s leads to its page', async ([, ways], { patient, clinic }) => {
+  // Nothing of an earlier consultation bears the same words.
+  await clinic.state({ conversations: { 'd1-p1001': { messages: [] } } })
   await opensChat(patient)
   for (const [card, tapped, route, query] of ways) {
     await clinic.sendCard(card, talk)

@@ -12,6 +12,7 @@ import { fileReply } from '../fileReply.ts'
 import { askWhatIsMissing } from '../olderForm.ts'
 import { voice } from '../sound.ts'
 import { ownTalk } from '../ownTalk.ts'
+import { pastTalk } from '../pastTalk.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { serviceEntriesOf } from './doctorProfiles.ts'
 import { patientRecord, patientsOf } from './patients.ts'
@@ -48,7 +49,7 @@ function baseInfoOf(state: State, { doctorId, patientId }: Conversation): ChatBa
 /** The talk between patients and doctors. */
 export default area(clinic => {
   const { conversations } = clinic
-  clinic.seed('conversations', () => ({}))
+  clinic.seed('conversations', pastTalk)
   clinic.seed('answers', () => ({ pause: 2500, late: ['away'] }))
   clinic.seed('chatStyle', () => ({ grayVersion: 'DEFAULT' }))
 
