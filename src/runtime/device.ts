@@ -1,4 +1,5 @@
 import { openFile } from './files'
+import { coverUntil, whenAnswered } from './idle'
 import { frameWidth } from './layout'
 import { watchPages } from './pages'
 import type {
@@ -139,12 +140,15 @@ export function install(path: string, { force = false } = {}): Promise<Result> {
   )
 }
 
-/** What `index.html` shows while the app's code is on its way ends with the first page's drawing. */
+/**
+ * What `index.html` shows while the app's code is on its way ends when the first page stands. What that page asks for may
+ * still come in time: a weak phone then draws it once, and not anew with each reply.
+ */
 export function closeSplash(): void {
   const stop = watchPages({
     ready() {
-      document.getElementById('splash')?.remove()
       stop()
+      coverUntil(whenAnswered(300).then(() => document.getElementById('splash')?.remove()))
     },
   })
 }
