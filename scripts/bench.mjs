@@ -38,7 +38,9 @@ function watchFrames() {
   }
 
   window.bench = {
-    firstDoctor: shown(() => document.querySelector('[id="doctor-card-1"]')),
+    firstDoctor: shown(
+      () => !document.getElementById('splash') && document.querySelector('[id="doctor-card-1"]'),
+    ),
     /** Taps a doctor's card: until the name can be read on the profile. */
     async openDoctor(place) {
       const list = top()
