@@ -80,17 +80,25 @@ export default area(clinic => {
     return message
   }
 
-  clinic.post(inquirySheetApi.getMessageList, ({ account, state }) => {
+  clinic.post(inquirySheetApi.getMessageList, ({ account, body, state }) => {
     const { personId } = account
     let triage = state.triages[personId]
-    // Whoever has found doctors begins anew.
+    // Whoever has found doctors begins anew, below what was said before.
     if (!triage || triage.answered >= questions.length) {
-      triage = state.triages[personId] = { orderId: randomUUID(), answered: 0, complaint: '', messages: [] }
+      const messages = triage?.messages ?? []
+      triage = state.triages[personId] = { orderId: randomUUID(), answered: 0, complaint: '', messages }
+      if (messages.length)
+        say(triage, personId, { msgType: 'MsgAiTriageLastChatSeparator', msgDesc: '以上是之前的对话' })
       say(triage, personId, { msgType: 'MsgWelcomeText', msgDesc: questions[0][0] })
     }
     const [patient] = patientsOf(state, account)
     const patientHeadUrl = patient && patientRecord(patient).headUrl
-    return { orderId: triage.orderId, result: triage.messages, patientId: personId, patientHeadUrl }
+    return {
+      orderId: triage.orderId,
+      result: triage.messages.slice(-body.pageSize),
+      patientId: personId,
+      patientHeadUrl,
+    }
   })
 
   clinic.post(inquirySheetApi.sendChatMsg, ({ account, body, state }) => {

@@ -51,12 +51,21 @@ export function useTriage(areaType = '') {
   const mask = useMask(60_000)
 
   const lines = ref<TriageLine[]>([])
-  const isTyping = ref(false)
-  const mode = ref<AnswerMode>('text')
   /** what the assistant proposes at the end */
   const doctors = shallowRef<TriageDoctorCard[]>([])
   const isOver = computed(() => doctors.value.length > 0)
+
+  /** what was said last; an answer that didn't arrive leaves its question open */
+  const latest = computed(() => lines.value.findLast(({ state }) => state !== 'failed'))
+  const isAnswered = computed(() => Boolean(latest.value) && latest.value?.from === talk.data?.patientId)
+  const mode = computed<AnswerMode>(
+    () => (!isAnswered.value && modes[latest.value?.clientMeta?.answerInputType ?? 0]) || 'text',
+  )
+  const isPausing = ref(false)
+  const isTyping = computed(() => isPausing.value || (isAnswered.value && !isOver.value))
+
   let local = '{}'
+  let hasBegun = false
   let hasAnswered = false
 
   simplePvClick('triagePageAccess')
@@ -72,25 +81,25 @@ export function useTriage(areaType = '') {
     const { result = [], patientId } = (await talk.load()) ?? {}
     if (!patientId) return
     socket.open(() => socketAddress(inquirySheetApi.socketUrl + patientId))
-    const latest = result.at(-1)
     lines.value = result.slice(0, -1)
-    if (!latest) return
-    await type(TYPING)
-    take(latest)
+    if (result.length) await type(TYPING)
+    result.slice(-1).forEach(take)
+    hasBegun = true
   }
 
   async function type(duration: number): Promise<void> {
-    isTyping.value = true
+    isPausing.value = true
     await timer.pause(duration)
-    isTyping.value = false
+    isPausing.value = false
   }
 
   function take(message: TriageMessage): void {
-    if (lines.value.some(({ msgId }) => msgId === message.msgId)) return
+    const known = lines.value.find(({ msgId }) => msgId === message.msgId)
+    // The clinic has it, whatever became of its reply.
+    if (known) return void (known.state = undefined)
     const found = message.orderId === talk.data?.orderId ? doctorsOf(message) : []
     if (!found.length) {
       lines.value.push(message)
-      mode.value = modes[message.clientMeta?.answerInputType ?? 0] ?? 'text'
       return
     }
     doctors.value = found
@@ -118,16 +127,16 @@ export function useTriage(areaType = '') {
 
   /** While the line was down, the assistant may have asked on. */
   async function fetchMissed(): Promise<void> {
-    if (!lines.value.length || isTyping.value) return
+    if (!hasBegun || isOver.value) return
     const talkNow = await http
       .post(inquirySheetApi.getMessageList, { pageSize: 50, local }, { silent: true })
       .catch(() => undefined)
-    if (talkNow?.orderId === talk.data?.orderId) talkNow?.result?.forEach(take)
+    // Once doctors are found, the clinic has begun a new talk below this one.
+    talkNow?.result?.filter(({ orderId }) => orderId === talk.data?.orderId).forEach(take)
   }
 
   async function post(line: TriageLine): Promise<void> {
     line.state = 'sending'
-    isTyping.value = true
     const question = lines.value.findLast(({ from }) => from !== talk.data?.patientId)
     try {
       await http.post(inquirySheetApi.sendChatMsg, {
@@ -141,11 +150,11 @@ export function useTriage(areaType = '') {
         local,
       })
       line.state = undefined
-      mode.value = 'text'
     } catch (error) {
       line.state = 'failed'
-      isTyping.value = false
       showRefusal(error)
+      // Perhaps only the reply was lost.
+      await fetchMissed()
     }
   }
 
@@ -167,6 +176,8 @@ export function useTriage(areaType = '') {
       const { code, message, data } = await http.upload(inquirySheetApi.uploadImage, file)
       if (code === 1000) await say(data.url, 'MsgPic')
       else showToast({ title: message })
+    } catch (reason) {
+      showRefusal(reason)
     } finally {
       mask.uncover()
     }
