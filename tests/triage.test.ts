@@ -20,9 +20,7 @@ journey('somebody who knows only what hurts finds doctors', async ({ patient, cl
   await patient.sees('这种情况有多久了？')
   await patient.fills('点此输入内容', '三个月')
   // The clinic gets the last answer, but its reply is lost.
-  await patient.page.route(`**${inquirySheetApi.sendChatMsg}`, route =>
-    route.fetch().then(() => route.abort()),
-  )
+  await patient.page.route(/sendChatMsg/, route => route.fetch().then(() => route.abort()))
   await patient.taps('发送')
   await patient.sees('为您推荐的医生')
   await patient.seesNo('没有发送成功，点击重试')

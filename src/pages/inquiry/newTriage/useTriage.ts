@@ -97,6 +97,7 @@ export function useTriage(areaType = '') {
     const known = lines.value.find(({ msgId }) => msgId === message.msgId)
     // The clinic has it, whatever became of its reply.
     if (known) return void (known.state = undefined)
+    if (isOver.value) return
     const found = message.orderId === talk.data?.orderId ? doctorsOf(message) : []
     if (!found.length) {
       lines.value.push(message)
