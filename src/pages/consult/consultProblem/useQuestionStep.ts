@@ -3,7 +3,6 @@ import { openPage } from '@/app/openPage'
 import { answersTo } from '@/components/question/questions'
 import { useSheet } from '@/components/question/useSheet'
 import { usePage } from '@/runtime/hooks'
-import { useLatest } from '@/runtime/use/useLatest'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -23,7 +22,6 @@ export function useQuestionStep() {
   const { questions, faulty, show, open, settle, isComplete } = useSheet(Object.values(inquiry).join())
   const report = formEvents(query, () => record.data)
   const { isHere } = useWayOn()
-  const latest = useLatest()
 
   watch(
     () => record.data,
@@ -68,10 +66,8 @@ export function useQuestionStep() {
     })
   }
 
-  async function takeOver({ inquiryId }: FormerSheet): Promise<void> {
-    const { subject } = await latest(http.get(inquiryInfoApi.getInquiryQuestionnaire, { inquiryId, orderId }))
-    show(subject)
-  }
+  const readFormer = async ({ inquiryId }: FormerSheet) =>
+    (await http.get(inquiryInfoApi.getInquiryQuestionnaire, { inquiryId, orderId })).subject
 
   return {
     record,
@@ -81,6 +77,7 @@ export function useQuestionStep() {
     send,
     skip: () => submit('跳过', true).catch(showRefusal),
     askFormer,
-    takeOver: (sheet: FormerSheet) => takeOver(sheet).catch(showRefusal),
+    readFormer,
+    takeOver: show,
   }
 }

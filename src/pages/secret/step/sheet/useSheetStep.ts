@@ -4,7 +4,6 @@ import { answersTo } from '@/components/question/questions'
 import { useSheet } from '@/components/question/useSheet'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
-import { useLatest } from '@/runtime/use/useLatest'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -20,7 +19,6 @@ export function useSheetStep() {
   const { patientId = '', doctorId = '', msgId = '', orderId = '', source, isVideoOrder, from } = query
   const isQuick = source === 'quickOrder'
   const { returnTo } = useWayOn()
-  const latest = useLatest()
   const { questions, faulty, show, open, settle, isComplete } = useSheet(
     [doctorId, patientId, msgId, orderId].join(),
   )
@@ -89,12 +87,12 @@ export function useSheetStep() {
   const askFormer = (page: { pageNo: number; pageSize: number }) =>
     http.get(inquirySheetApi.inquiryRecordListAPI, { msgId, patientId, ...page })
 
-  async function takeOver({ inquiryId }: FormerSheet): Promise<void> {
+  async function readFormer({ inquiryId }: FormerSheet) {
     const { topicId } = query
     const road = isQuick ? { source, orderId, topicId } : { source: 'chargeFurther', isVideoOrder }
     const chosen = { from: true, msgId, doctorId, patientId, inquiryId, ...road }
-    const { alert, subject } = await latest(http.get(inquirySheetApi.getInquirySheet, chosen))
-    if (!alert) show(subject)
+    const { alert, subject } = await http.get(inquirySheetApi.getInquirySheet, chosen)
+    return alert ? undefined : subject
   }
 
   return {
@@ -108,6 +106,7 @@ export function useSheetStep() {
     },
     skip: () => submit(skip),
     askFormer,
-    takeOver: (sheet: FormerSheet) => takeOver(sheet).catch(showRefusal),
+    readFormer,
+    takeOver: show,
   }
 }
