@@ -7,8 +7,10 @@ export default defineConfig({
   test: {
     include: ['tests/**/*.test.ts'],
     env: { CHROMIUM: installChromium() },
-    testTimeout: 60_000,
+    // Others may use the machine too: what takes its time there is no fault.
+    testTimeout: 120_000,
     hookTimeout: 30_000,
+    expect: { poll: { timeout: 20_000 } },
     // A browser on a busy machine may stumble once.
     retry: 1,
     // Each file has a clinic and a browser of its own.

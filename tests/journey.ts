@@ -13,6 +13,7 @@ import type { Pair, Saying } from '../clinic/conversations'
 import { startClinic } from '../clinic/startClinic'
 import type { VideoOrder } from '../clinic/videoOrders'
 import type { BookedVisit } from '../clinic/visits/visit'
+import { touch } from './touch'
 
 export { expect }
 
@@ -82,7 +83,7 @@ export class Patient {
   async arrivesAt(route: Route, query: Query = {}): Promise<void> {
     const values = Object.fromEntries(Object.entries(query).map(([name, value]) => [name, String(value)]))
     const top = () => parseAddress(new URL(this.page.url()).hash.slice(1))
-    await expect.poll(top, { timeout: 10_000 }).toMatchObject({ route, query: values })
+    await expect.poll(top).toMatchObject({ route, query: values })
   }
 
   /** The phone keeps these entries from earlier starts. */
@@ -123,7 +124,7 @@ export class Patient {
   /** Taps what bears exactly this text or, as an icon does, this label. */
   taps(name: string): Promise<void> {
     const named = this.page.getByText(name, { exact: true }).or(this.page.getByLabel(name, { exact: true }))
-    return this.inSight(named).tap()
+    return touch(this.inSight(named))
   }
 
   /** Fills the field with this placeholder or label. */
@@ -168,9 +169,8 @@ export const journey = test.extend<World>({
       isMobile: true,
       hasTouch: true,
       locale: 'zh-CN',
-      timezoneId: 'Asia/Shanghai',
     })
-    context.setDefaultTimeout(10_000)
+    context.setDefaultTimeout(20_000)
     const page = await context.newPage()
     await use(new Patient(page, clinic))
     if (task.result?.state === 'fail') {

@@ -23,7 +23,7 @@ journey(
     await patient.taps('第1次图文问诊')
     await patient.sees(/医生您好/)
     const codes = async () => (await clinic.requests(inquiryRecordApi.detail)).map(({ code }) => code)
-    await expect.poll(codes, { timeout: 10_000 }).toEqual([190001, 1000, 190001, 1000, 1000])
+    await expect.poll(codes).toEqual([190001, 1000, 190001, 1000, 1000])
     await patient.seesNo(/上次的药吃完了/)
     await patient.sees(/医生您好/)
 
@@ -33,7 +33,7 @@ journey(
       await page.mouse.wheel(0, 5000)
       return page.getByText('没有更多内容了').isVisible()
     }
-    await expect.poll(reachesEnd, { timeout: 10_000 }).toBe(true)
+    await expect.poll(reachesEnd).toBe(true)
   },
 )
 

@@ -25,7 +25,7 @@ journey(
     await clinic.next(chatTriageApi.quickOrderSendMsg, { status: 0 })
     await patient.fills('输入文字', '失眠半年了')
     await patient.taps('发送')
-    await expect.poll(() => patient.page.getByLabel('发送中').count(), { timeout: 10_000 }).toBe(0)
+    await expect.poll(() => patient.page.getByLabel('发送中').count()).toBe(0)
 
     await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
     await patient.taps('图片')

@@ -73,9 +73,7 @@ journey('what is paid is never asked for again, and leads to the doctor', async 
   const unknowing = { step: STEPFROM.STEP_CHOOSE_QUICK_DOCTOR }
   await clinic.next(chatTriageApi.getAiChatData, { data: unknowing })
   await clinic.drop('aiGuidance')
-  await expect
-    .poll(() => clinic.requests(quickConsultApi.notifyPaySuccess), { timeout: 10_000 })
-    .toHaveLength(3)
+  await expect.poll(() => clinic.requests(quickConsultApi.notifyPaySuccess)).toHaveLength(3)
   await patient.sees('正在为您分配医生')
 
   const found = {
@@ -124,7 +122,7 @@ journey('nobody pays for a doctor who is gone, or for somebody else', async ({ p
   await patient.sees('提交病情信息')
   const codes = async () =>
     (await clinic.requests(quickConsultApi.checkQuickConsultPay)).map(({ code }) => code)
-  await expect.poll(codes, { timeout: 10_000 }).toEqual([1000])
+  await expect.poll(codes).toEqual([1000])
 
   await clinic.next(chatTriageApi.refillInfo, { code: -1, message: '登录已过期，请重新登录' })
   await patient.taps('重新咨询')

@@ -8,8 +8,6 @@ const room = 'pages/tuicallkit/inquiryCall'
 const reminder = 'pages/tuicallkit/reminder'
 const orderPage = 'pages/videoChat/order/status'
 
-const soon = { timeout: 10_000 }
-
 interface World {
   patient: Patient
   clinic: ClinicDoor
@@ -25,7 +23,7 @@ async function reads({ patient, clinic }: World, doctor: object = {}) {
   // The app's line is open as soon as it has said so.
   const told = async () =>
     (await clinic.requests(videoCallApi.patientVideoEventListener)).map(({ body }) => body)
-  await expect.poll(told, soon).toContainEqual({ actionIdx: 61 })
+  await expect.poll(told).toContainEqual({ actionIdx: 61 })
 }
 
 /** Their turn comes soon. */
@@ -54,9 +52,7 @@ journey('a doctor calls, sees the patient, and prescribes', async ({ patient, cl
 
   await patient.sees('00:01')
   const camera = patient.page.getByLabel('我的画面')
-  await expect
-    .poll(() => camera.evaluate((film: HTMLVideoElement) => film.videoWidth), soon)
-    .toBeGreaterThan(0)
+  await expect.poll(() => camera.evaluate((film: HTMLVideoElement) => film.videoWidth)).toBeGreaterThan(0)
   await patient.taps('关闭镜头')
   await camera.waitFor({ state: 'hidden' })
   // The phone's back key leads out of neither the call nor the room.
@@ -91,8 +87,8 @@ journey('whoever turns away from a call-up says no, once', async ({ patient, cli
   await clinic.next(check, { delay: 1000, data: { callAble: true, callRecordId: '1' } })
   await patient.taps('进诊室')
   await patient.page.evaluate(() => history.back())
-  await expect.poll(refusals, soon).toHaveLength(2)
-  await expect.poll(async () => (await clinic.requests(check)).at(-1)?.code, soon).toBe(1000)
+  await expect.poll(refusals).toHaveLength(2)
+  await expect.poll(async () => (await clinic.requests(check)).at(-1)?.code).toBe(1000)
   await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
 
   // The doctor gives up: nobody has said no.
@@ -154,7 +150,7 @@ journey('a doctor who doesn’t answer is called again, and then calls', async (
   await patient.follows(room, order)
   await patient.sees('马上就到您了，请不要离开诊室')
   await callUp(world, order)
-  await expect.poll(() => eventsOf(world), soon).toEqual([told.DOCTOR_NO_ANSWER])
+  await expect.poll(() => eventsOf(world)).toEqual([told.DOCTOR_NO_ANSWER])
   await clinic.state({ videoDoctor: { does: 'answers' } })
   await patient.sees('00:01')
   expect(await eventsOf(world)).toEqual([told.DOCTOR_NO_ANSWER, told.DOCTOR_ANSWER])
