@@ -29,7 +29,7 @@ journey(
     // Whoever comes back without buying begins anew.
     await page.goBack()
     await patient.sees('您现在是否有以下情况？')
-    expect(await clinic.requests(doctorConsultApi.cancelSecretPrescDiagnosis)).toHaveLength(1)
+    await expect.poll(() => clinic.requests(doctorConsultApi.cancelSecretPrescDiagnosis)).toHaveLength(1)
   },
 )
 

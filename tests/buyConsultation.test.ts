@@ -19,7 +19,7 @@ journey('a patient changes their mind, and pays one consultation in the end', as
   await pay.dblclick()
   await patient.taps('取消支付')
   await patient.sees('支付取消')
-  expect(await clinic.requests(consultPay)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(consultPay)).toHaveLength(1)
 
   await pay.tap()
   await patient.sees('¥60.00')
@@ -56,7 +56,7 @@ journey('a phone number is asked for before a call, and the payment goes on', as
   await patient.taps('确认支付')
   await patient.page.getByPlaceholder('请填写手机号').fill('13800138000')
   await patient.taps('获取验证码')
-  await patient.fills('请填写验证码', '1234')
+  await patient.typesCode()
   await patient.taps('我已阅读并同意')
   await patient.taps('确认')
   await patient.arrivesAt('pages/consult/completePatientInfo')

@@ -29,7 +29,7 @@ journey('a patient is created, corrected and chosen, and consults a doctor', asy
   await patient.taps('获取验证码')
   await patient.sees(/^该手机号已被使用/)
   await patient.taps('确认')
-  await patient.fills('验证码', '1234')
+  await patient.typesCode()
   await isMissing(patient, '请先阅读并同意相关协议')
   await patient.taps('我已阅读并同意')
   await patient.taps('确定')

@@ -24,7 +24,7 @@ journey(
     await patient.taps('支付宝支付')
     await patient.taps('确认支付')
     await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: 'h70001' })
-    expect(await clinic.requests(appointmentHerbApi.herbOrderPayURL)).toHaveLength(2)
+    await expect.poll(() => clinic.requests(appointmentHerbApi.herbOrderPayURL)).toHaveLength(2)
   },
 )
 

@@ -30,7 +30,7 @@ journey(
     await patient.sees('请填写手机号')
     await patient.fills('手机号', '13700137000')
     await patient.taps('获取验证码')
-    await patient.fills('验证码', '1234')
+    await patient.typesCode()
     await patient.taps('确定')
     await patient.sees('请先阅读并同意《法律声明与隐私政策》')
     await patient.taps('我已阅读并同意')

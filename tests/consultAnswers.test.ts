@@ -24,7 +24,7 @@ journey(
 
     await patient.taps('选择历史记录')
     await patient.taps('共6个问题｜通过图文问诊提交')
-    await patient.page.getByText('硝苯地平').or(patient.page.getByLabel('最近在吃什么药？')).waitFor()
+    await patient.seesNo('共6个问题｜通过图文问诊提交')
     await patient.taps('多梦')
     await patient.taps('下一步')
     await patient.arrivesAt('pages/consult/photos', { orderId: 'c60001' })

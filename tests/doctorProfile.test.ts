@@ -138,7 +138,7 @@ journey(
     }
     await patient.page.waitForTimeout(300)
     expect(await patient.page.getByText('春季养肝').count()).toBe(1)
-    expect(await clinic.requests(path)).toHaveLength(1)
+    await expect.poll(() => clinic.requests(path)).toHaveLength(1)
   },
 )
 

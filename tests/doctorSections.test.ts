@@ -37,7 +37,7 @@ journey('a doctor who is busy says why, and can be visited', async ({ patient, c
 
   await patient.page.getByRole('button', { name: '预约挂号' }).dblclick()
   await patient.arrivesAt('pages/order/appointment/appointmentInfo', { doctorId: 'busy' })
-  expect(await clinic.requests(studioCheck)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(studioCheck)).toHaveLength(1)
 })
 
 journey('the first day on which a doctor can be visited is in sight', async ({ patient, clinic }) => {

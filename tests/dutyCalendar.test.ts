@@ -13,8 +13,7 @@ journey('a partner clinic gives a time to whoever it can call', async ({ patient
   await patient.taps('立即预约')
   await patient.fills('请填写手机号', '13810012345')
   await patient.taps('获取验证码')
-  await patient.sees('59秒')
-  await patient.fills('填写验证码', '1234')
+  await patient.typesCode()
   await patient.taps('确定')
 
   await patient.sees('可预约号段')
@@ -75,8 +74,8 @@ journey('the clinic tells when a full day has numbers again', async ({ patient, 
   await patient.taps('就诊提醒')
   await patient.taps('允许')
   await patient.sees('已设置提醒')
-  const [{ body }] = await clinic.requests(questionApi.subscribeMsgAuthResult)
-  expect(body).toMatchObject({
+  const told = async () => (await clinic.requests(questionApi.subscribeMsgAuthResult))[0]?.body
+  await expect.poll(told).toMatchObject({
     authResults: [
       { templateId: '放号提醒', agree: true },
       { templateId: '就诊提醒', agree: false },

@@ -14,7 +14,7 @@ journey('a large order is divided, hurried and sent elsewhere', async ({ patient
   await patient.sees('药房准备药品中')
   await patient.taps('加急调配')
   await patient.taps('我知道了')
-  expect(await clinic.requests(appointmentHerbApi.deliverURL)).toHaveLength(2)
+  await expect.poll(() => clinic.requests(appointmentHerbApi.deliverURL)).toHaveLength(2)
 
   await patient.taps('更多')
   await patient.taps('修改地址')
@@ -36,9 +36,10 @@ journey('an order is followed until it has arrived', async ({ patient, clinic })
   await patient.sees('药品配送中')
   // The late answer for one prescription doesn't take the place of the next.
   await clinic.next(appointmentHerbApi.getNewOrderDetail, { delay: 800 })
+  const late = patient.nextAnswer(appointmentHerbApi.getNewOrderDetail)
   await patient.taps('处方2 胃脘痛')
   await patient.taps('处方1 不寐')
-  await patient.page.waitForTimeout(1000)
+  await late
   await patient.sees('药品配送中')
 
   await clinic.state({ herbParcels: { delivered: { stage: '已签收' } } })

@@ -21,7 +21,7 @@ journey('a patient buys questions and asks the first one', async ({ patient, cli
   await patient.taps('发送给医生')
   await patient.arrivesAt('pages/inquiry/chat', ids)
   await patient.sees('吃药期间可以喝茶吗？')
-  expect(await clinic.requests(questionApi.followUpPay)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(questionApi.followUpPay)).toHaveLength(1)
 })
 
 journey('a doctor asks how a patient is, once', async ({ patient, clinic }) => {

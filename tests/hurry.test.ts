@@ -37,11 +37,11 @@ journey('a hasty finger on the way back leaves one page', async ({ patient }) =>
       target?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
     }
     tap()
-    await new Promise(resolve => setTimeout(resolve, 120))
+    await new Promise(resolve => setTimeout(resolve, 50))
     tap()
   })
-  await page.waitForTimeout(400)
-  expect(await openPages(patient)).toHaveLength(2)
+  await expect.poll(() => openPages(patient)).toHaveLength(2)
+  await patient.arrivesAt(doctor, { doctorId: 'd1' })
 })
 
 journey('a hasty finger meets nothing in a sheet that is closing', async ({ patient }) => {

@@ -29,7 +29,7 @@ journey('an insurer’s customer redeems a video consultation', async ({ patient
   await patient.isLoggedIn()
   await patient.open('pages/order/insurance/login', { reserveId: 'ins1', platform: 'yunqiao' })
   await patient.taps('获取验证码')
-  await patient.fills('验证码', '1234')
+  await patient.typesCode()
   await patient.page.getByRole('button', { name: '登录', exact: true }).tap()
   await patient.sees('选择患者')
   await patient.taps('确定')

@@ -131,6 +131,19 @@ export class Patient {
   fills(field: string, text: string): Promise<void> {
     return this.inSight(this.page.getByPlaceholder(field).or(this.page.getByLabel(field))).fill(text)
   }
+
+  /** Types the code that the clinic has sent by SMS: until another one can be had, the seconds run. */
+  async typesCode(): Promise<void> {
+    await this.sees(/^\d+(秒|S后)/)
+    await this.fills('验证码', '1234')
+  }
+
+  /** Resolves when the answer to the next question for this endpoint has come, however late, and is drawn. */
+  async nextAnswer(path: string): Promise<void> {
+    const question = await this.page.waitForRequest(request => request.url().includes(path))
+    await (await question.response())?.finished()
+    await this.page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => setTimeout(drawn))))
+  }
 }
 
 interface World {

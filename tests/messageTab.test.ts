@@ -32,10 +32,11 @@ journey(
 
     // A list that comes late for one patient never replaces another one's.
     await clinic.next(chatTriageApi.selectDoctorVO, { delay: 1500 })
+    const late = patient.nextAnswer(chatTriageApi.selectDoctorVO)
     await patient.taps('林淑芬')
     await patient.taps('周小满')
     await patient.sees('按时吃饭，少吃甜食')
-    await patient.page.waitForTimeout(1700)
+    await late
     await patient.seesNo('昨晚睡得怎么样？')
 
     await patient.taps('全部')

@@ -22,8 +22,7 @@ journey(
 
     await patient.fills('手机号', '13700137000')
     await patient.taps('获取验证码')
-    await patient.sees(/^\d+S后重发$/)
-    await patient.fills('验证码', '1234')
+    await patient.typesCode()
     await patient.taps('完成')
     await patient.sees('请先阅读并同意《法律声明与隐私政策》')
     await patient.taps('我已阅读并同意')

@@ -25,10 +25,11 @@ journey(
 
     // The list that comes late for one patient never lands in another one's.
     await clinic.next(patientCouponApi.getHistoryMedicals, { delay: 1500 })
+    const late = patient.nextAnswer(patientCouponApi.getHistoryMedicals)
     await patient.taps('周小满')
     await patient.taps('周明远')
     await patient.sees('暂无病历记录')
-    await patient.page.waitForTimeout(1700)
+    await late
     await patient.seesNo('陈静怡医生 图文问诊')
   },
 )
@@ -54,7 +55,7 @@ journey(
     await patient.taps('确认')
     await patient.sees('Hi，欢迎登录青禾中医')
     await patient.seesNo('138****2345')
-    expect(await clinic.requests(patientCouponApi.logoutAPIURL)).toHaveLength(1)
+    await expect.poll(() => clinic.requests(patientCouponApi.logoutAPIURL)).toHaveLength(1)
   },
 )
 

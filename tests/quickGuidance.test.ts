@@ -94,7 +94,7 @@ journey('what is paid is never asked for again, and leads to the doctor', async 
   })
   await clinic.drop('aiGuidance')
   await patient.arrivesAt(room, { topicId: 'd1-p1001' })
-  expect(await clinic.requests(quickConsultApi.quickConsultOrder)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(quickConsultApi.quickConsultOrder)).toHaveLength(1)
 })
 
 journey('a free level that is gone is tried once more, and others stay', async ({ patient, clinic }) => {
@@ -102,7 +102,7 @@ journey('a free level that is gone is tried once more, and others stay', async (
   await clinic.next(quickConsultApi.quickConsultOrder, { code: 160002, message: '医生刚刚约满', times: 2 })
   await patient.taps('不限职称')
   await patient.sees('医生刚刚约满')
-  expect(await clinic.requests(quickConsultApi.quickConsultOrder)).toHaveLength(2)
+  await expect.poll(() => clinic.requests(quickConsultApi.quickConsultOrder)).toHaveLength(2)
 
   await clinic.state({ quickLevels: { 1: { isFull: true } } })
   await patient.taps('点此刷新服务')

@@ -94,7 +94,7 @@ journey('whoever registers for the first time tells who they are, once', async (
   await patient.taps('确定')
   await patient.fills('手机', '13700054321')
   await patient.taps('获取验证码')
-  await patient.fills('验证码', '1234')
+  await patient.typesCode()
 
   // The place is for today: the patient must know it first.
   await clinic.next(appointmentHerbApi.appointmentPayURL, { code: 130014 })

@@ -86,11 +86,12 @@ journey('a tap on a day empties the former one, whose late times stay away', asy
   await patient.sees('上午 09:00')
   const days = patient.page.getByRole('radiogroup', { name: '日期' }).getByRole('radio')
   await clinic.next(homeSearchApi.popMeetTime, { data: { date: [], present: {} }, delay: 1500 })
+  const late = patient.nextAnswer(homeSearchApi.popMeetTime)
   await days.nth(2).tap()
   await patient.seesNo('上午 09:00')
   await days.nth(3).tap()
   await patient.sees('上午 09:00')
-  await patient.page.waitForResponse(response => response.url().includes(homeSearchApi.popMeetTime))
+  await late
   await patient.sees('上午 09:00')
 })
 

@@ -32,7 +32,7 @@ journey('patient and doctor agree when to meet by video', async ({ patient, clin
   await patient.taps('发送')
   await patient.sees('剩余2次')
   await patient.sees('先为您安排')
-  expect(await clinic.requests(videoCallApi.refuseVideoTimeAPI)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(videoCallApi.refuseVideoTimeAPI)).toHaveLength(1)
 
   await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM, startTime: `${tomorrow}1930` })
   await patient.sees(/已为您安排视频时间：明天 19:30/)
@@ -134,7 +134,7 @@ journey('a doctor’s proposal in the chat is answered once', async ({ patient, 
   await clinic.next(videoOrderApi.confirmReserve, { delay: 300 })
   await patient.taps('我可以')
   await patient.sees('已确认视频时间')
-  expect(await clinic.requests(videoOrderApi.confirmReserve)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(videoOrderApi.confirmReserve)).toHaveLength(1)
   await patient.page.goBack()
   await patient.sees('已确认')
 })
