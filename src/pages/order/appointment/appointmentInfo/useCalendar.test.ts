@@ -78,23 +78,29 @@ it('asks once for what the patient came for, and keeps the day that they chose',
 
 it('shows the place that was tapped last, and no times of another one as its own', async () => {
   const { calendar, answer, seen } = await open()
-  void calendar.chooseOrgan('studio')
+  calendar.chooseOrgan('studio')
   expect(calendar.isChanging.value).toBe(true)
-  void calendar.chooseOrgan('hospital')
-  void calendar.chooseOrgan('studio')
+  calendar.chooseOrgan('hospital')
+  calendar.chooseOrgan('studio')
   await answer(3)
   await answer(2)
   expect(seen()).toEqual(['studio', 'studio 2'])
   expect(calendar.isChanging.value).toBe(false)
 
-  void calendar.chooseOrgan('hospital')
+  calendar.chooseOrgan('hospital')
   await answer(4, { expectStr: 'fail' })
   expect(seen()).toEqual(['studio', 'studio 2'])
 })
 
-it('leaves the calendar in sight when the clinic suddenly has none', async () => {
-  const { answer, seen } = await open()
-  void page.show()
+it('leaves the calendar in sight, and open to taps, when the clinic has no other', async () => {
+  const { calendar, answer, seen } = await open()
+  calendar.chooseOrgan('studio')
   await answer(1, { dutyInfoVOList: [] })
   expect(seen()).toEqual(['hospital', 'hospital 2'])
+
+  calendar.chooseOrgan('studio')
+  void page.show()
+  await answer(3, { expectStr: 'fail' })
+  expect(seen()).toEqual(['hospital', 'hospital 2'])
+  expect(calendar.isChanging.value).toBe(false)
 })

@@ -46,9 +46,8 @@ export function useCalendar() {
     (reply, former) => {
       if (!reply) return
       const formerOrgan = former?.dutyInfoVOList?.find(({ selected }) => selected)
-      dutyId.value = organ.value?.dutyId ?? ''
       // Who comes back to the calendar finds the day that they had chosen, unless it is over.
-      const isSame = formerOrgan?.dutyId === dutyId.value && day.value && !isClosed(day.value)
+      const isSame = formerOrgan?.dutyId === organ.value?.dutyId && day.value && !isClosed(day.value)
       if (!isSame) dayKey.value = days.value.find(({ selected }) => selected)?.day ?? ''
       if (reply.expectStr) showToast({ title: reply.expectStr })
     },
@@ -56,12 +55,17 @@ export function useCalendar() {
     { flush: 'sync' },
   )
 
-  async function chooseOrgan(next: string): Promise<void> {
+  // Whatever became of the request, the marked place is the one whose times can be booked.
+  watch(
+    () => calendar.loading,
+    loading => !loading && organ.value && (dutyId.value = organ.value.dutyId),
+    { flush: 'sync' },
+  )
+
+  function chooseOrgan(next: string): void {
     if (next === dutyId.value) return
     dutyId.value = next
-    await calendar.load()
-    // The marked place is always the one whose times can be booked.
-    if (calendar.failed) dutyId.value = organ.value?.dutyId ?? ''
+    void calendar.load()
   }
 
   const chooseDay = (next: string) => (dayKey.value = next)
