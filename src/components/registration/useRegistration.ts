@@ -24,8 +24,8 @@ const SAME_DAY = 130014
 interface Course {
   /** the page of the order */
   orderPage: 'pages/appointment/order' | 'pages/order/appointment/appointmentOrder'
-  /** Whether this patient can be registered; whoever can't has been told why. */
-  mayRegister?: (patientId: string) => Promise<boolean>
+  /** Whether this patient can be registered; whoever can't is told why, unless they have turned away meanwhile. */
+  mayRegister?: (patientId: string, still: Still) => Promise<boolean>
   /** The clinic didn't make the order. */
   refused?: () => void
 }
@@ -42,10 +42,15 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
 
   /** what the patient has chosen on this page; else the clinic's proposal counts */
   const chosen = reactive({ patientId: '', time: '' })
-  // Whoever logs in next may be somebody else.
-  onScopeDispose(onTicketDropped(() => Object.assign(chosen, { patientId: '', time: '' })))
-  const { isLoginOpen, requireLogin } = useLogin()
   const knowsSameDay = ref(false)
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(
+    onTicketDropped(() => {
+      Object.assign(chosen, { patientId: '', time: '' })
+      knowsSameDay.value = false
+    }),
+  )
+  const { isLoginOpen, requireLogin } = useLogin()
 
   const request = (patientId: string, appointTime: string) => ({
     ...place,
@@ -111,7 +116,7 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
   type Wish = NonNullable<typeof wish.value>
 
   async function order({ offer, patientId, time, payChannel }: Wish, still: Still) {
-    if (mayRegister && !(await still(mayRegister(patientId)))) return
+    if (mayRegister && !(await mayRegister(patientId, still))) return
     const { consultFee, freeAppointment, officialOrgan, extraMoney, canChangeAppointTime } = offer
     const made = await http.post(appointmentHerbApi.appointmentPayURL, {
       ...request(patientId, time),

@@ -9,6 +9,7 @@ import {
   lacksPhone,
 } from '@/components/patient/requests'
 import { useSmsCode } from '@/components/patient/useSmsCode'
+import type { Still } from '@/payment/useCheckout'
 import { showToast } from '@/runtime/feedback'
 import { useRecord } from '@/runtime/use/useRecord'
 import type { ReadinessType } from '@/server/types/patient'
@@ -20,11 +21,8 @@ export function useAttendee(doctorId: string, firstPatient = '') {
   const asksPhone = ref(false)
   const isOwnPhone = computed(() => type.value === JUMP_TO_WHERE_TYPE.PATIENT_PHONE)
 
-  async function check(patientId: string): Promise<ReadinessType> {
-    const readiness = await apiJumpToWhereFn({ doctorId, patientId })
-    return (type.value = readiness.type)
-  }
-  const readiness = useRecord(() => check(firstPatient))
+  const check = async (patientId: string) => (await apiJumpToWhereFn({ doctorId, patientId })).type
+  const readiness = useRecord(async () => (type.value = await check(firstPatient)))
 
   /** The account has nobody yet: the page asks who it is. */
   const isNew = computed(() => type.value !== undefined && lacksPatient(type.value))
@@ -38,7 +36,7 @@ export function useAttendee(doctorId: string, firstPatient = '') {
     if (tell(findFault(form.value, true, { phone: needsPhone.value }))) return
     // The account may have lost its number meanwhile: the form then asks for one.
     const knewPhone = !needsPhone.value
-    if (knewPhone && lacksPhone(await check(''))) {
+    if (knewPhone && lacksPhone((type.value = await check('')))) {
       tell({ title: '请输入正确的手机号', field: 'phoneNumber' })
       return
     }
@@ -49,8 +47,8 @@ export function useAttendee(doctorId: string, firstPatient = '') {
   }
 
   /** Whether this patient can be registered. Whoever can't is asked for what is missing. */
-  async function isReady(patientId: string): Promise<boolean> {
-    const due = await check(patientId)
+  async function isReady(patientId: string, still: Still): Promise<boolean> {
+    const due = (type.value = await still(check(patientId)))
     if (due === JUMP_TO_WHERE_TYPE.READY) return true
     if (lacksPatient(due)) showToast({ title: '请完善患者信息', duration: 2000 })
     else asksPhone.value = true

@@ -1,5 +1,6 @@
-import { reactive } from 'vue'
+import { onScopeDispose, reactive } from 'vue'
 import { offerMessages } from '@/analytics/subscribeMessage'
+import { onTicketDropped } from '@/app/ticket'
 import { showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
@@ -11,6 +12,8 @@ import type { DutyOrgan, DutyRelease } from '@/server/types/dutyCalendar'
 export function useReminders(refresh: () => Promise<unknown>) {
   /** what was asked for since the calendar came */
   const reminded = reactive(new Set<string>())
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(onTicketDropped(() => reminded.clear()))
   const keyOf = ({ dutyId }: DutyOrgan, { appointKey }: DutyRelease) => `${dutyId} ${appointKey}`
 
   const isReminded = (organ: DutyOrgan, release: DutyRelease): boolean =>
