@@ -34,7 +34,13 @@ export function useHomeSections() {
     const { result } = await http.post(homeSearchApi.mine, { pageNo: 1, pageSize: 50 })
     return result ?? []
   }, personal)
-  const mall = useRecord(() => http.get(homeSearchApi.getLatestUnpaidOrder), personal)
+  /** A refresh that was on its way when the patient tapped the guidance doesn't bring it back. */
+  let hidden = 0
+  const mall = useRecord(async () => {
+    const before = hidden
+    const latest = await http.get(homeSearchApi.getLatestUnpaidOrder)
+    return before === hidden ? latest : { ...latest, unpaidGuidanceOrderInfo: undefined }
+  }, personal)
   const offers: ClinicRecord<CouponBanner[]> = useRecord(async () => {
     const { bannerInfoList } = await http.get(bffApi.getBannerConfig, { persionId: globalData._qh_personId })
     return bannerInfoList ?? offers.data ?? []
@@ -61,6 +67,7 @@ export function useHomeSections() {
 
   /** The patient has seen it. */
   function hideGuidance(): void {
+    hidden++
     mall.data = { ...mall.data, unpaidGuidanceOrderInfo: undefined }
   }
 
