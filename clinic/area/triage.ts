@@ -46,6 +46,7 @@ const cardOf = (state: State, doctor: Doctor, complaint: string): TriageDoctorCa
     photoFacade: hospital.grade === '三甲' ? 1 : 0,
     organRankInfo: { name: hospitalRank(hospital) },
     doctorHeadUrl: portrait(doctor),
+    videoCalling: doctor.isOnline && priceOf(doctor, 'video') !== undefined,
     doctorLabel: doctor.honour ? [{ labelName: doctor.honour }] : [],
     description: markWords(skillOf(doctor), fitting),
     recommendReason: fitting.length ? `擅长治疗${fitting[0]}` : undefined,
