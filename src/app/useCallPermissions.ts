@@ -1,5 +1,5 @@
-import { readonly, ref } from 'vue'
-import { onShow } from '@/runtime/hooks'
+import { readonly, ref, watch } from 'vue'
+import { onShow, usePage } from '@/runtime/hooks'
 import { useLatest } from '@/runtime/use/useLatest'
 import { globalData } from './globalData'
 import { requestAndroid, requestIOS } from './permissions'
@@ -21,13 +21,17 @@ async function refusedDevices(): Promise<string> {
 
 /**
  * What keeps a doctor from seeing or hearing the patient: "相机、麦克风", one of the two, or "". It is read at each `show`
- * of the page, also on return from the phone's settings.
+ * of the page, also on return from the phone's settings. The phone asks the patient for them only once a call `isAhead`.
  */
-export function useCallPermissions() {
+export function useCallPermissions(isAhead = () => true) {
+  const page = usePage()
   const missing = ref('')
   const latest = useLatest()
-  onShow(async () => {
-    missing.value = await latest(refusedDevices())
-  })
+
+  async function look() {
+    if (page.shown) missing.value = await latest(isAhead() ? refusedDevices() : Promise.resolve(''))
+  }
+  watch(isAhead, look)
+  onShow(look)
   return readonly(missing)
 }

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { dealInquiryBlank } from '@/components/chat/dealInquiryBlank'
 import { onShow, usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
@@ -80,10 +81,15 @@ export function useVideoOrder() {
   async function catchUp(): Promise<void> {
     while (hasNews) {
       hasNews = false
-      const latest = await order.load()
-      if (latest?.videoStatus === VIDEO_ORDER_STATUS.COMPLETE) void result.load()
+      await order.load()
     }
   }
+  watch(
+    () => order.data,
+    latest => {
+      if (latest?.videoStatus === VIDEO_ORDER_STATUS.COMPLETE) void result.load()
+    },
+  )
 
   async function askBasics() {
     try {
