@@ -64,6 +64,7 @@ const inRoom: Partial<Record<VideoStatus, string>> = {
   [SUCCESS_APPOINTMENT]: '还没到您的时间，医生会准时叫号',
   [READY_VIDEO]: '马上就到您了，请不要离开诊室',
   [WAIT_PATIENT_ENTER_ROOM]: '医生已叫号，即将接通',
+  [MISS_THE_TIME]: '已错过叫号，我们会为您重新安排时间',
   [VIDEO_BREAK]: '通话中断，正在重新连接医生',
 }
 

@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { openPage } from '@/app/openPage'
 import { dismissQuestion, feedback } from '@/runtime/feedback'
@@ -25,11 +26,12 @@ const arranged = {
 }
 
 function push(top: string, meta: VideoPush): void {
-  vi.mocked(topPage).mockReturnValue({ route: top } as Page)
+  vi.mocked(topPage).mockReturnValue({ route: top, query: { orderId: 'o' } as Page['query'] } as Page)
   jumpCallPage({ msgType: 'PUSHPatientVideoList', clientMeta: JSON.stringify(meta) })
 }
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.mocked(openPage).mockReset()
   vi.mocked(jumpChatCall).mockReset()
   vi.mocked(apiPatientVideoEventListener).mockReset()
@@ -37,17 +39,18 @@ beforeEach(() => {
   feedback.toast = undefined
 })
 
-it.each<{ type: VideoPush['type']; top: string; data?: VideoPush['data']; does: string }>([
+it.each<{ type: VideoPush['type']; top: string; orderId?: string; data?: VideoPush['data']; does: string }>([
   { type: 'DOCTOR_CALL', top: 'pages/index/index', does: 'login' },
   { type: 'DOCTOR_CALL', top: room, does: 'nothing' },
   { type: 'CALL_START', top: 'pages/index/index', does: 'reminder' },
   { type: 'CALL_START', top: room, does: 'nothing' },
+  { type: 'CALL_START', top: room, orderId: 'of another doctor', does: 'reminder' },
   { type: 'CALL_START', top: reminder, does: 'nothing' },
   { type: 'REFRESH_VIDEO_DETAIL', top: 'pages/index/index', data: arranged, does: 'question' },
   { type: 'REFRESH_VIDEO_DETAIL', top: order, data: arranged, does: 'nothing' },
   { type: 'REFRESH_VIDEO_DETAIL', top: 'pages/index/index', does: 'nothing' },
-])('$type above $top: $does', ({ type, top, data, does }) => {
-  push(top, { type, data })
+])('$type above $top: $does', ({ type, top, orderId = 'o', data, does }) => {
+  push(top, { type, orderId, data })
   expect({
     login: vi.mocked(jumpChatCall).mock.calls.length,
     reminder: vi.mocked(openPage).mock.calls.length,

@@ -1,6 +1,7 @@
 import { openPage } from '@/app/openPage'
 import { showModal, showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
+import { useCallStore } from '@/store/call'
 import { parseJson } from '@/utils/text'
 import { videoCallApi } from '../endpoints/videoCall'
 import { http } from '../http'
@@ -28,7 +29,7 @@ export function takeMissedPushes(): VideoPush[] {
 export function jumpCallPage(message: SocketMessage): void {
   const push = readVideoPush(message)
   if (!push) return
-  const route = topPage()?.route ?? ''
+  const { route = '', query } = topPage() ?? {}
   const otherParam = `入口:utilJs;类型:${push.type};页面：${route}`
   apiPatientVideoEventListener({ actionIdx: 63, otherParam })
 
@@ -38,7 +39,9 @@ export function jumpCallPage(message: SocketMessage): void {
   if (push.type === 'DOCTOR_CALL') {
     if (!inRoom) jumpChatCall(push.data ?? {})
   } else if (push.type === 'CALL_START') {
-    if (!inRoom && route !== 'pages/tuicallkit/reminder' && !untilItRings) void remind(push)
+    // Who waits in the room of one doctor hears when another calls, but isn't torn from a call.
+    const isLeftToRoom = inRoom && (query?.orderId === push.orderId || useCallStore().isOnCall)
+    if (!isLeftToRoom && route !== 'pages/tuicallkit/reminder' && !untilItRings) void remind(push)
   } else if (push.type === 'REFRESH_VIDEO_DETAIL' && push.data?.subType === 'DOCTOR_ARRANGE_TIME') {
     if (route !== 'pages/videoChat/order/status') void askForTime(push)
   }

@@ -123,8 +123,9 @@ export function useVideoRoom() {
     tryDial()
   })
 
-  /** Without a login or the order, each later chance is taken. */
+  /** Without a login or the order, each later chance is taken: but no call elsewhere loses its login to this room. */
   function comeIn(): void {
+    if (!isHere() || tuiCallkitApp.isTalking()) return
     void enter().catch(() => (isCutOff.value = true))
   }
 
@@ -168,18 +169,19 @@ export function useVideoRoom() {
     tuiCallkitApp.setHerbInfo(deleted ? undefined : { herbText, msgId, videoOrderId: orderId })
   })
 
-  // The doctor may have called while the line was cut.
-  useBus('GLOBAL_WS_OPENED', () => {
+  /** The doctor may have called while the line was cut, or another page in front. */
+  function catchUp(): void {
     if (isEntering.value) return
     if (!order.data || !tuiCallkitApp.serves(orderId)) return comeIn()
     void loadOrder()
     tryDial()
-  })
+  }
+  useBus('GLOBAL_WS_OPENED', catchUp)
 
   let isFirst = true
   onShow(() => {
     if (isClosed) leave()
-    else if (!isFirst) tryDial()
+    else if (!isFirst) catchUp()
     isFirst = false
   })
   onScopeDispose(tuiCallkitApp.addCallingTimeOutListener(tryDial))
