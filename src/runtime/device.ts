@@ -1,5 +1,4 @@
 import { openFile } from './files'
-import { coverUntil, whenAnswered } from './idle'
 import { frameWidth } from './layout'
 import { watchPages } from './pages'
 import type {
@@ -140,15 +139,12 @@ export function install(path: string, { force = false } = {}): Promise<Result> {
   )
 }
 
-/**
- * What `index.html` shows while the app's code is on its way ends when the first page stands. What that page asks for may
- * still come in time: a weak phone then draws it once, and not anew with each reply.
- */
+/** What `index.html` shows while the app's code is on its way ends with the first page's drawing. */
 export function closeSplash(): void {
   const stop = watchPages({
     ready() {
+      document.getElementById('splash')?.remove()
       stop()
-      coverUntil(whenAnswered(300).then(() => document.getElementById('splash')?.remove()))
     },
   })
 }

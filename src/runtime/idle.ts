@@ -19,39 +19,27 @@ export function awaitReply(reply: Promise<unknown>): void {
   reply.then(forget, forget)
 }
 
-const wait = (time = 0): Promise<void> => new Promise(resolve => setTimeout(resolve, time))
-
-/**
- * Resolves when the replies that somebody waits for have come, or after `longest` ms. What is asked because of them, until
- * `asksMore` is over, is waited for too.
- */
-export async function whenAnswered(longest: number, asksMore = wait): Promise<void> {
-  const latest = Date.now() + longest
-  do {
-    await Promise.race([Promise.allSettled(awaited), wait(latest - Date.now())])
-    await asksMore()
-  } while (awaited.size && !document.hidden && Date.now() < latest)
-}
-
 /**
  * For what nobody waits for, such as counts: resolves when the replies that somebody does wait for have come and are
  * drawn, after some two seconds at the latest.
  */
-export const whenAtRest = (): Promise<void> =>
-  (rest ??= whenAnswered(2000, whenIdle).finally(() => (rest = undefined)))
+export const whenAtRest = (): Promise<void> => (rest ??= comeToRest().finally(() => (rest = undefined)))
 
-let uncovered = Promise.resolve()
-
-/** The page isn't drawn before that moment. */
-export function coverUntil(moment: Promise<void>): void {
-  uncovered = moment
+async function comeToRest(): Promise<void> {
+  const latest = Date.now() + 2000
+  do {
+    const pause = new Promise(resolve => setTimeout(resolve, latest - Date.now()))
+    await Promise.race([Promise.allSettled(awaited), pause])
+    await whenIdle()
+  } while (awaited.size && !document.hidden && Date.now() < latest)
 }
 
 /** Resolves when the screen shows what has just changed. */
-export async function afterPaint(): Promise<void> {
-  await uncovered
-  if (document.hidden) return
-  await new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+export function afterPaint(): Promise<void> {
+  return new Promise(resolve => {
+    if (document.hidden) resolve()
+    else requestAnimationFrame(() => setTimeout(resolve))
+  })
 }
 
 let settled: Promise<void> | undefined
