@@ -24,6 +24,19 @@ journey('a patient buys questions and asks the first one', async ({ patient, cli
   await expect.poll(() => clinic.requests(questionApi.followUpPay)).toHaveLength(1)
 })
 
+journey('a question that is no longer sold gives way to those that are', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/ask/buyAsk', { doctorId: 'd1', patientId: 'p1001' })
+  await patient.sees('一问一答')
+  await clinic.next(questionApi.followUpPay, { code: 40006, message: '价格有变动' })
+  const moreSetting = { qaSwitch: true, price: '77', qaTimes: 5, qaValidDays: 7 }
+  await clinic.next(questionApi.buyingQuestionInfo, {
+    data: { singleSetting: { ...moreSetting, qaSwitch: false, price: '11' }, moreSetting },
+  })
+  await patient.taps('确认并支付')
+  await patient.page.getByRole('radio', { name: /多次问答/, checked: true }).waitFor()
+})
+
 journey('a doctor asks how a patient is, once', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await patient.open('pages/questionnaire/index', { actQuestionBaseId: 'q1' })

@@ -42,7 +42,9 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
   watch(
     () => info.data,
     data => {
-      if (data) chosen.value ??= data.singleSetting?.qaSwitch ? 'singleFollowUp' : 'moreFollowUp'
+      // The patient's choice stays, unless the doctor has meanwhile stopped selling it.
+      if (!data || kind || (chosen.value && offer.value?.qaSwitch)) return
+      chosen.value = data.singleSetting?.qaSwitch ? 'singleFollowUp' : 'moreFollowUp'
     },
   )
   const offer = computed(() =>
