@@ -77,5 +77,5 @@ journey('whoever has booked begins what they have booked', async ({ patient, cli
   await open(patient, '图文问诊')
   await patient.taps('周明远')
   await patient.taps('下一步')
-  await patient.arrivesAt('pages/inquiry/chat')
+  await patient.arrivesAt('pages/consult/patientInfo')
 })
