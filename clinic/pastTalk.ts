@@ -53,6 +53,8 @@ export function pastTalk(): Record<string, Conversation> {
     from: pair.doctorId,
     ...saying,
     topicId,
+    // None of it belongs to what is bought later.
+    orderId: 'former',
     msgTime: begin + index * 60_000,
     deleted: 0 as const,
   }))
