@@ -36,6 +36,7 @@ journey('somebody who knows no doctor is put through to one', async ({ patient, 
   await answers(patient, '请输入您的年龄', '0')
   await answers(patient, '请输入月份', '7')
   await patient.taps('男')
+  await patient.sees(/哪里不舒服/)
   // The answer arrives, the reply doesn't.
   await clinic.next(chatTriageApi.sendAiMsg, { status: 502 })
   await answers(patient, '请输入您的症状,70字以内', '咳嗽两天')
@@ -91,6 +92,7 @@ journey('what is paid is never asked for again, and leads to the doctor', async 
   }
   await clinic.next(chatTriageApi.getAiChatData, {
     data: { step: STEPFROM.AIEND, aiChatMsgList: [allocation] },
+    times: 9,
   })
   await clinic.drop('aiGuidance')
   await patient.arrivesAt(room, { topicId: 'd1-p1001' })
@@ -116,8 +118,14 @@ journey('nobody pays for a doctor who is gone, or for somebody else', async ({ p
   await comesToLevels(patient)
   await clinic.next(quickConsultApi.checkQuickConsultPay, { data: { price: '9.9' }, delay: 1500 })
   await patient.taps('主治/住院医师')
-  const nobody = JSON.stringify({ step: STEPFROM.STEP_NO_QUICK_DOCTOR })
-  const frame = { msgId: 'a1', from: 1, msgScene: 'QuickConsultDoctorAllocation', desc: nobody }
+  const nobody = { step: STEPFROM.STEP_NO_QUICK_DOCTOR }
+  await clinic.state({ guidances: { 10001: nobody } })
+  const frame = {
+    msgId: 'a1',
+    from: 1,
+    msgScene: 'QuickConsultDoctorAllocation',
+    desc: JSON.stringify(nobody),
+  }
   await clinic.push('aiGuidance', frame)
   await patient.sees('提交病情信息')
   const codes = async () =>
@@ -140,6 +148,27 @@ journey('whoever begins anew is asked from the start, whatever comes late', asyn
   await patient.taps('周明远')
   await patient.sees(/周明远哪里不舒服/)
   await patient.fills('请输入您的症状,70字以内', '腰酸')
+})
+
+journey('an answer to the next question waits for the reply to the last one', async ({ patient, clinic }) => {
+  await patient.isLoggedIn('newcomer')
+  await patient.open(guidance)
+  await answers(patient, '姓名不能超过6个字', '王小宝')
+  await patient.fills('请输入您的年龄', '30')
+  let reply = () => {}
+  const held = new Promise<void>(resolve => (reply = resolve))
+  const isAnswer = (url: URL) => url.pathname.endsWith(chatTriageApi.sendAiMsg)
+  await patient.page.route(isAnswer, async route => {
+    const response = await route.fetch()
+    await held
+    await route.fulfill({ response })
+  })
+  await patient.taps('发送')
+  await patient.sees(/性别/)
+  await clinic.drop('aiGuidance')
+  await patient.taps('男')
+  reply()
+  await patient.sees(/哪里不舒服/)
 })
 
 journey('without a free doctor the complaint is left for the next one', async ({ patient, clinic }) => {

@@ -23,8 +23,26 @@ export function useAnswers(guidance: Guidance) {
     if (refusal(error).code === undefined) await guidance.talk.load()
   }
 
-  /** Yields whether the clinic has the answer. */
-  const { submit: answer } = useSubmit(async (msg: string): Promise<boolean> => {
+  const questionNow = () => guidance.lines.findLast(({ from }) => from !== MSGFROM.PATIENTMSG)?.msgId
+  let underWay: { question?: string; done: Promise<boolean> } | undefined
+
+  /**
+   * Yields whether the clinic has the answer. The next question may be there before the reply to the last answer: what
+   * the patient says to it follows then. A second answer to the same question means nothing.
+   */
+  async function answer(msg: string): Promise<boolean | undefined> {
+    const question = questionNow()
+    if (underWay && underWay.question !== question) {
+      await underWay.done
+      if (questionNow() !== question) return false
+    }
+    if (underWay) return
+    const done = send(msg)
+    underWay = { question, done }
+    return done.finally(() => (underWay = undefined))
+  }
+
+  async function send(msg: string): Promise<boolean> {
     const { PATIENTMSG: from } = MSGFROM
     const sent = { msgId: createUuid(), from, msg, sendOver: false, qingheQuick: true } as const
     const isThere = () => guidance.lines.some(({ msgId }) => msgId === sent.msgId)
@@ -50,7 +68,7 @@ export function useAnswers(guidance: Guidance) {
       await explain(error)
       return isThere()
     }
-  })
+  }
 
   /** One of the patient's choices at a time. */
   const { submit: choose } = useSubmit((choice: () => Promise<unknown>) =>
