@@ -128,6 +128,8 @@ journey('who comes back finds their doctors, and famous ones, above the others',
   await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { entryType: 8, bigDataIndex: 0 })
   await page.goBack()
 
+  // What comes last of all that stands above the doctors.
+  await page.locator('.banners').waitFor()
   const doctor = page.getByRole('article').first()
   const before = await doctor.boundingBox()
   await patient.follows('pages/home/list/doctorGroup')
