@@ -7,9 +7,10 @@ import type { HerbServiceCard } from '@/server/types/buyHerb'
 export async function openService(
   diagnosisId: string,
   asked: Promise<HerbServiceCard | undefined>,
+  isHere: () => boolean,
 ): Promise<void> {
   const card = await asked.catch(() => undefined)
-  if (!card) return
+  if (!card || !isHere()) return
   const about = {
     处方患者: card.patientName,
     患者信息: `${card.patientSex} ${card.patientAge}`,

@@ -2,6 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { openPage, replacePage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import { herbOrderApi } from '@/server/endpoints/herbOrder'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
@@ -19,6 +20,7 @@ export function useHerbAlerts(
   /** The page goes on by itself, not back to a video consultation. */
   stayAway: () => void,
 ) {
+  const { isHere } = useWayOn()
   /** The last alert. Its kind still counts after the patient has closed it. */
   const alertDialog = shallowRef<AlertDialog>()
   const isAlertOpen = ref(false)
@@ -47,6 +49,7 @@ export function useHerbAlerts(
   }
 
   function goToChat(): void {
+    if (!isHere()) return
     stayAway()
     openDoctorChat({ ...person(), quickType: plan.value?.chatOrderInfo?.quickType })
   }

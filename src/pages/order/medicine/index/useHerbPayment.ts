@@ -4,7 +4,7 @@ import { sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { openPage } from '@/app/openPage'
 import { getUserInfo } from '@/app/wechatUser'
-import { useCheckout } from '@/payment/useCheckout'
+import { useCheckout, type Still } from '@/payment/useCheckout'
 import { showToast } from '@/runtime/feedback'
 import { onUnload } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -91,7 +91,7 @@ export function useHerbPayment({
   const ask = ({ orderId }: Made) =>
     http.get(herbOrderApi.checkOrderPaid, { orderId, paymentOrderType: 2 }, { ...FOR_PATIENTS, silent: true })
 
-  async function order(priced: Plan, asked: (answer: Promise<boolean>) => Promise<boolean>) {
+  async function order(priced: Plan, still: Still, asked: Still) {
     const former = doubtful
     if (former && (await ask(former).then(Boolean, () => false))) return { ...former, payInfo: '' }
     doubtful = undefined
@@ -106,13 +106,13 @@ export function useHerbPayment({
     if (!orderId || !(await asked(askConsent()))) return
     const due = { ...made, orderId }
     if (currentPayWay.value?.id !== 'advance') return due
-    await askFriend(due)
+    await askFriend(due, still)
   }
 
   /** A friend pays: the next page makes the card that asks them. */
-  async function askFriend({ orderId, time }: Made): Promise<void> {
-    const { access } = await http.get(herbOrderApi.applyAdvance, { orderId })
-    const user = await getUserInfo().catch(() => undefined)
+  async function askFriend({ orderId, time }: Made, still: Still): Promise<void> {
+    const { access } = await still(http.get(herbOrderApi.applyAdvance, { orderId }))
+    const user = await still(getUserInfo().catch(() => undefined))
     const isPlan = (plan.value?.diagnosisList.length ?? 0) > 1
     const card = {
       type: 2,
@@ -166,7 +166,7 @@ export function useHerbPayment({
   )
   const checkout = useCheckout({
     wish: () => wanted.value,
-    order: ({ plan }, _, asked) => order(plan, asked),
+    order: ({ plan }, still, asked) => order(plan, still, asked),
     refused,
     unpaid: (made, outcome) => {
       if (outcome === 'fail') doubtful = made
