@@ -1,7 +1,7 @@
 import { shallowRef, watch, type ShallowRef } from 'vue'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
-import { showToast } from '@/runtime/feedback'
+import { hideToast, showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { videoCallApi } from '@/server/endpoints/videoCall'
@@ -25,8 +25,8 @@ interface Surroundings {
   doctorName: () => string
   /** camera and microphone may be used */
   isReady: () => boolean
-  /** the clinic is asked anew */
-  refresh: () => Promise<void>
+  /** Asks the clinic anew. Yields the order as far as it is known. */
+  refresh: () => Promise<VideoOrderInfo | undefined>
 }
 
 const type = { select_treatment_time_type: '视频问诊' }
@@ -48,20 +48,18 @@ export function useOrderActions({ order, doctorName, isReady, refresh }: Surroun
     return { videoOrderId, videoStartTime }
   }
 
-  /** Says why, also where the app leaves the code to the page, and shows how things stand now. */
-  async function failed(error: unknown): Promise<void> {
-    showRefusal(error)
-    if (refusal(error).code) await refresh()
-  }
-
   const { submit, busy } = useSubmit(async (work: () => Promise<unknown>, done?: string) => {
+    const { videoStatus } = order()
     try {
       await work()
+      if (done) showToast({ title: done })
+      await refresh()
     } catch (error) {
-      return failed(error)
+      showRefusal(error)
+      const latest = await refresh()
+      // Only the reply was lost: how the order stands now says that it has arrived.
+      if (!refusal(error).code && latest?.videoStatus !== videoStatus) hideToast()
     }
-    if (done) showToast({ title: done })
-    await refresh()
   })
 
   const confirmVideoTime = (time: VideoTimeAnswer) =>
@@ -121,8 +119,10 @@ export function useOrderActions({ order, doctorName, isReady, refresh }: Surroun
     try {
       const isOn = await http.get(videoConsultApi.checkVideoSwitchApi, { doctorId })
       if (isOn && isHere()) await openPage('pages/doctorDetail/buyVideoService', { doctorId })
-    } catch {
-      if (isHere()) await openPage('pages/tabbar/videoChat')
+    } catch (error) {
+      showRefusal(error)
+      // Others still do.
+      if (refusal(error).code && isHere()) await openPage('pages/tabbar/videoChat')
     }
   })
 

@@ -7,7 +7,7 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { videoOrderApi } from '@/server/endpoints/videoOrder'
 import { http } from '@/server/http'
-import { refusal } from '@/server/reply'
+import { refusal, showRefusal } from '@/server/reply'
 import type { SocketMessage, VideoPush } from '@/server/types/socket'
 import {
   VIDEO_MODE,
@@ -69,20 +69,24 @@ export function useVideoOrder() {
     }
   }
 
-  let underWay: Promise<void> | undefined
+  let underWay: Promise<VideoOrderInfo | undefined> | undefined
   let hasNews = false
 
-  /** One request at a time. News that come meanwhile are asked for when it has ended: its reply may be older. */
-  function refresh(): Promise<void> {
+  /**
+   * Yields the order as far as it is known. One request at a time: news that come meanwhile are asked for when it has
+   * ended, as its reply may be older.
+   */
+  function refresh(): Promise<VideoOrderInfo | undefined> {
     hasNews = true
     return (underWay ??= catchUp().finally(() => (underWay = undefined)))
   }
 
-  async function catchUp(): Promise<void> {
+  async function catchUp(): Promise<VideoOrderInfo | undefined> {
     while (hasNews) {
       hasNews = false
       await order.load()
     }
+    return order.data
   }
   watch(
     () => order.data,
@@ -126,7 +130,8 @@ export function useVideoOrder() {
       const { code, data } = refusal(error)
       const { msgId = '' } = (data ?? {}) as { msgId?: string }
       const page = dealInquiryBlank(code, { isVideoOrder: true, ...ids, msgId, platform })
-      if (page && isHere()) await open(page)
+      if (!page) showRefusal(error)
+      else if (isHere()) await open(page)
     }
   }
 
