@@ -9,7 +9,6 @@ import {
   departmentFor,
   departmentNames,
   departmentTree,
-  diseaseNames,
   diseaseTree,
   fieldNames,
   fieldOf,
@@ -29,12 +28,12 @@ import {
   type Test,
 } from '../doctors/search.ts'
 import { honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
-import { foundHospital } from '../doctors/hospitals.ts'
+import { foundHospital, isNamed } from '../doctors/hospitals.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goldenDoctors } from '../doctors/rankings.ts'
-import { everydayWords } from '../doctors/seed/everydayWords.ts'
 import type { Hospital } from '../doctors/seed/hospitals.ts'
 import { canBook } from '../doctors/officeHours.ts'
+import { nameFor, spelt, vocabulary } from '../doctors/words.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -100,16 +99,15 @@ const offeredLabels = (ids: string[], { province }: Place): FastFilterLabel[] =>
 
 /** Hospitals that a patient's words name, or those that are strong in the department that they name. */
 function hospitalsFor(state: State, text: string): FoundHospitals | undefined {
-  if (text.length < 2) return
-  const hospitals = Object.values(state.hospitals)
-  const named = hospitals.filter(({ name }) => name.includes(text))
+  const named = Object.values(state.hospitals).filter(hospital => isNamed(hospital, text))
   if (named.length) return { type: 1, organs: named.map(hospital => foundHospital(state, hospital)) }
 
-  if (![...departmentNames, ...fieldNames].includes(text)) return
+  const department = nameFor(text)
+  if (![...departmentNames, ...fieldNames].includes(department)) return
   return {
     type: 2,
-    importantDepartmentDesc: `${text}实力强的医院`,
-    organs: strongIn(state, text).map(hospital => foundHospital(state, hospital)),
+    importantDepartmentDesc: `${department}实力强的医院`,
+    organs: strongIn(state, department).map(hospital => foundHospital(state, hospital)),
   }
 }
 
@@ -124,20 +122,11 @@ function strongIn(state: State, department: string): Hospital[] {
 
 /** The golden ranking of the department that the patient's words name. */
 function rankingFor(text: string): GoldenRanking | undefined {
-  const field = departmentFor(text)
+  const field = departmentFor(nameFor(text))
   if (!field) return
   const rankName = `金橘井${field.department}百强榜`
   return { rankId: field.departmentId, rankType: 4, rankName, rankUrl: pictureOf('banner', rankName) }
 }
-
-/** Everything that a patient may have begun to type. */
-const vocabulary = [
-  ...diseaseNames,
-  ...fieldNames,
-  ...departmentNames,
-  ...honours,
-  ...new Set(Object.values(everydayWords).flatMap(said => said.split(' '))),
-]
 
 /** How patients find a doctor: by words, departments, diseases, regions and conditions. */
 export default area(clinic => {
@@ -164,19 +153,19 @@ export default area(clinic => {
     if (text) keepSearch(state, seeker({ visitor, header }), text)
     return {
       ...reply,
-      organRank: hospitalsFor(state, text),
-      goldenJJRank: rankingFor(text),
+      organRank: hospitalsFor(state, spelt(text)),
+      goldenJJRank: rankingFor(spelt(text)),
       jump: pageFor(text),
     }
   })
 
   clinic.get(homeSearchApi.suggestion, ({ query, state }) => {
-    const text = (query.query ?? '').trim()
+    const text = spelt(query.query ?? '')
     const names = Object.values(state.doctors).map(({ name }) => name)
-    const found = [...vocabulary, ...names]
+    const found = [...vocabulary, ...honours, ...names]
       .filter(word => text && word.includes(text))
       .sort((a, b) => a.indexOf(text) - b.indexOf(text))
-    const organ = Object.values(state.hospitals).find(({ name }) => text.length > 1 && name.includes(text))
+    const organ = Object.values(state.hospitals).find(hospital => isNamed(hospital, text))
     return {
       suggestions: found.slice(0, MOST_SUGGESTED).map(word => ({
         query: markWords(word, [text]),

@@ -130,9 +130,12 @@ it('finds what everyday words mean, the doctors who treat it first', async () =>
   }
   expect(await firstFor('咳嗽')).toEqual(['肺病科', '<em>咳嗽</em>'])
   expect(await firstFor('孩子咳嗽')).toEqual(['小儿肺病科', '<em>小儿咳嗽</em>'])
-  expect(await firstFor('晚上睡不着')).toEqual(['脑病科', '<em>失眠</em>'])
+  expect(await firstFor('晚上睡不着 怎么办')).toEqual(['脑病科', '<em>失眠</em>'])
+  expect(await firstFor('失眼')).toEqual(['脑病科', '<em>失眠</em>'])
   expect(await firstFor('掉头发')).toEqual(['毛发白斑科', '<em>脱发</em>'])
-  expect(await firstFor('胃疼')).toEqual(['脾胃病科', expect.stringContaining('胃')])
+  expect(await firstFor('胃有点疼')).toEqual(['脾胃病科', expect.stringContaining('胃')])
+  expect(await firstFor('肝')).toEqual(['肝病科', '<em>肝</em>'])
+  expect(await firstFor('消化内科')).toEqual(['脾胃病科', undefined])
 
   const words = [...hotWords, ...Object.values(everydayWords).flatMap(said => said.split(' '))]
   const unknown = words.filter(word => !findDoctors(clinic.state, { text: word }).length)

@@ -5,9 +5,10 @@ import { parseJson } from '@/utils/text'
 import type { State } from '../clinic.ts'
 import { departmentTree, diseaseTree, fieldOf, namesUnder } from './departments.ts'
 import { hospitalOf, offersServices, priceOf, titles, type Doctor } from './doctor.ts'
+import { isNamed } from './hospitals.ts'
 import { canBook } from './officeHours.ts'
-import { everydayWords } from './seed/everydayWords.ts'
 import type { Hospital } from './seed/hospitals.ts'
+import { says, wishesOf, type Wish } from './words.ts'
 
 export type Test = (doctor: Doctor, state: State) => boolean
 
@@ -97,62 +98,33 @@ export const isInProvince = ({ province }: Hospital, { province: here }: LocalAr
 export const isInCity = ({ city }: Hospital, { city: here, province }: LocalArea) =>
   Boolean((here || province)?.startsWith(city))
 
-/** Patients write more than the name, or less. */
-const touches = (name: string, word: string) => name.includes(word) || word.includes(name)
-
-/** A patient's word, followed by the diseases and fields that it means. */
-type Wish = [word: string, ...meant: string[]]
-
-function wishOf(word: string): Wish {
-  const meant = Object.entries(everydayWords).filter(([, said]) =>
-    said.split(' ').some(saying => word.includes(saying)),
-  )
-  return [word, ...meant.map(([name]) => name)]
-}
-
-/** Parents have their own words for what children have, and who is in pain has two. */
-const wishesOf = (text: string): Wish[] =>
-  text
-    .replace(/小?孩子?|宝宝|儿童/g, '小儿')
-    .replaceAll('疼', '痛')
-    .split(/\s+/)
-    .filter(Boolean)
-    .map(wishOf)
-
-const names = (known: string, [word, ...meant]: Wish) => touches(known, word) || meant.includes(known)
-
-/** How well a doctor fits one wish; 0: not at all. */
-function fitOf(state: State, doctor: Doctor, wish: Wish): number {
+/** How well a doctor fits one wish; 0: not at all. What they specialise in counts most. */
+function fitOf(state: State, doctor: Doctor, { word, names }: Wish): number {
   const { name, title, honour, diseases, fields } = doctor
-  if (touches(name, wish[0])) return 100
+  if (name.includes(word) || word.includes(name)) return 100
 
   const main = fieldOf(fields[0])
-  let fit = names(main.name, wish) || names(main.department, wish) ? 10 : 0
-  const named = diseases.filter(disease => names(disease, wish))
-  if (named.length) fit += named.some(disease => disease in main.diseases) ? 30 : 20
-  if (named.some(disease => wish.includes(disease))) fit += 5
-  if (fit) return fit
-
-  const others = fields.flatMap(field => [field, fieldOf(field).department])
-  const known = [...others, hospitalOf(state, doctor).name, title, honour]
-  if (known.some(name => name && names(name, wish))) return 5
-
-  const complaints = fields.flatMap(field => diseases.map(disease => fieldOf(field).diseases[disease]?.[0]))
-  return complaints.some(complaint => complaint?.replaceAll('疼', '痛').includes(wish[0])) ? 1 : 0
-}
-
-/** How well a doctor fits all that a patient has typed; 0: not at all. */
-function relevance(state: State, doctor: Doctor, wishes: Wish[]): number {
-  const fits = wishes.map(wish => fitOf(state, doctor, wish))
-  return fits.includes(0) ? 0 : fits.reduce((sum, fit) => sum + fit, 1)
+  const hospital = hospitalOf(state, doctor)
+  const isKnownFor =
+    isNamed(hospital, word) ||
+    [hospital.city, hospital.province].includes(word) ||
+    [title, honour].some(known => known && says(known, word))
+  const meant = (name: string, weight: number) => (names.get(name) ?? 0) * weight
+  return Math.max(
+    ...diseases.map(disease => meant(disease, disease in main.diseases ? 6 : 4)),
+    meant(main.name, 7),
+    meant(main.department, 2),
+    ...fields.map(field => Math.max(meant(field, 1), meant(fieldOf(field).department, 1))),
+    isKnownFor ? 1 : 0,
+  )
 }
 
 /** The words of a doctor's skills that answer the patient's. */
 export const matches = ({ diseases }: Doctor, text: string): string[] =>
-  wishesOf(text).flatMap(wish =>
+  wishesOf(text).flatMap(({ word, names }) =>
     diseases
-      .filter(disease => names(disease, wish))
-      .map(disease => (disease.includes(wish[0]) ? wish[0] : disease)),
+      .filter(disease => (names.get(disease) ?? 0) >= 1)
+      .map(disease => (disease.includes(word) ? word : disease)),
   )
 
 /** Without any wish, patients see the doctors first whom others recommend, and who are near and there. */
@@ -179,14 +151,20 @@ export function findDoctors(
   state: State,
   { text = '', department, tests = [], here = {} }: Search = {},
 ): Doctor[] {
+  const doctors = Object.values(state.doctors)
   const wishes = wishesOf(text)
+  // "怎么办" says nothing to the clinic: it answers the other words.
+  const clear = wishes.filter(wish => doctors.some(doctor => fitOf(state, doctor, wish)))
+  if (wishes.length && !clear.length) return []
+
   const among = isAny(department) ? undefined : namesUnder(departmentTree, department ?? '')
   const fit = (doctor: Doctor): number => {
     const place = among ? doctor.fields.findIndex(field => among.includes(field)) : 0
     if (place < 0 || !tests.every(fits => fits(doctor, state))) return 0
-    return relevance(state, doctor, wishes) / (place + 1)
+    const fits = clear.map(wish => fitOf(state, doctor, wish))
+    return fits.includes(0) ? 0 : fits.reduce((sum, fit) => sum + fit, 1) / (place + 1)
   }
-  return Object.values(state.doctors)
+  return doctors
     .map(doctor => ({ doctor, fit: fit(doctor), standing: standing(state, doctor, here) }))
     .filter(({ fit }) => fit > 0)
     .sort((a, b) => b.fit - a.fit || b.standing - a.standing)

@@ -1,0 +1,61 @@
+import { departmentNames, diseaseNames, fieldNames } from './departments.ts'
+import { everydayWords, otherSpellings } from './seed/everydayWords.ts'
+import { medicine } from './seed/medicine.ts'
+
+/** Whether a text says a word, perhaps with a few letters in between: "皮肤很痒" says "皮肤痒". */
+export function says(text: string, word: string, gap = 2): boolean {
+  if (text.includes(word)) return true
+  const letters = [...text]
+  let ends: number[] | undefined
+  for (const letter of word) {
+    const former = ends
+    const follows = (at: number) => !former || former.some(end => at > end && at <= end + 1 + gap)
+    ends = letters.flatMap((its, at) => (its === letter && follows(at) ? [at] : []))
+  }
+  return Boolean(ends?.length)
+}
+
+/** A patient's text in the clinic's spelling. */
+export const spelt = (text: string): string =>
+  otherSpellings.reduce((text, [written, right]) => text.replace(written, right), text.trim())
+
+/** Names of diseases, fields and departments, and what patients call them. */
+const known: [said: string, name: string][] = [
+  ...[...diseaseNames, ...fieldNames, ...departmentNames].map((name): [string, string] => [name, name]),
+  ...Object.entries(everydayWords).flatMap(([name, said]) =>
+    said.split(' ').map((saying): [string, string] => [saying, name]),
+  ),
+]
+
+/** What the clinic calls it. */
+export const nameFor = (saying: string): string => known.find(([said]) => said === saying)?.[1] ?? saying
+
+/** Everything that a patient may have begun to type. */
+export const vocabulary = [...new Set(known.map(([said]) => said))].filter(said => said.length > 1)
+
+/** What patients tell of each disease. */
+const complaints = Object.values(medicine)
+  .flatMap(fields => Object.values(fields))
+  .flatMap(({ diseases }) => Object.entries(diseases).map(([name, [told]]) => [spelt(told), name]))
+
+/** What a patient looks for, in one word or in a whole sentence. */
+export interface Wish {
+  word: string
+  /** diseases, fields and departments, and how surely the word means them */
+  names: Map<string, number>
+}
+
+function wishOf(word: string): Wish {
+  const said = known.filter(([saying]) => says(word, saying))
+  // "小儿咳嗽" isn't about "咳嗽" in general.
+  const meant = said.filter(([saying]) => !said.some(([other]) => other !== saying && says(other, saying)))
+  // "颈椎" and "膝盖" mean what they are part of. A single letter is rather a doctor's name.
+  const isPart = (text: string) => (word.length > 1 ? says(text, word) : text.startsWith(word))
+  const touched = known.filter(([saying]) => isPart(saying))
+  const told = complaints.filter(([complaint]) => word.length > 1 && complaint.includes(word))
+  const sure = (list: string[][], surety: number) => list.map(([, name]): [string, number] => [name, surety])
+  return { word, names: new Map([...sure(told, 0.1), ...sure(touched, 1), ...sure(meant, 2)]) }
+}
+
+/** Each word of a text is a wish of its own. */
+export const wishesOf = (text: string): Wish[] => spelt(text).split(/\s+/).filter(Boolean).map(wishOf)
