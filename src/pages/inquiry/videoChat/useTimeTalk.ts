@@ -12,6 +12,7 @@ import { refusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
 import type { ChatMessage } from '@/server/types/chat'
 import type { SocketMessage } from '@/server/types/socket'
+import type { TimeTalkPage } from '@/server/types/videoOrder'
 import { parseJson } from '@/utils/text'
 
 /** A frame of this talk: a message of the doctor's, one that was recalled, or the echo of the patient's own. */
@@ -20,7 +21,8 @@ interface TalkPush {
   data?: ChatMessage
 }
 
-const NONE_LEFT = 160005
+/** The clinic doesn't take the message, as none is left. */
+const REFUSED = 160005
 
 /** A few messages in which patient and doctor agree when to meet. The clinic counts the patient's. */
 export function useTimeTalk({ shown }: { /** There is something new to see. */ shown: () => void }) {
@@ -42,14 +44,23 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
   const chat = reactive({ doctorId, patientId, topicId: '', baseInfo: {}, speakMsgId, singTap })
   provideChat(chat)
 
-  const line = useSocket({ hear, opened: () => void catchUp().catch(() => undefined) })
+  const line = useSocket({
+    hear,
+    opened: () => void Promise.all([catchUp(), askPage()]).catch(() => undefined),
+  })
+
+  /** The clinic counts the messages, also those whose echo was lost. */
+  async function askPage(): Promise<TimeTalkPage> {
+    const info = await http.get(fakeChatApi.fakeChatPage, { orderId }, { silent: true })
+    remainingTimes.value = info.remainTimes
+    return info
+  }
 
   const page = useRecord(
     async () => {
-      const info = await http.get(fakeChatApi.fakeChatPage, { orderId })
-      const { topicId, patientImg, doctorImg, remainTimes } = info
+      const info = await askPage()
+      const { topicId, patientImg, doctorImg } = info
       Object.assign(chat, { topicId, baseInfo: { patientImg, doctorImg } })
-      remainingTimes.value = remainTimes
       line.open(() => socketAddress(`/hisWebsocket/ws/aLi/chatMsg/${topicId}`))
       await catchUp()
       return info
@@ -85,7 +96,7 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
       try {
         await http.post(fakeChatApi.sendFakeChatMsg, message, { silent: true })
       } catch (error) {
-        if (refusal(error).code === NONE_LEFT) remainingTimes.value = 0
+        if (refusal(error).code === REFUSED) await askPage().catch(() => undefined)
         throw error
       }
     },
