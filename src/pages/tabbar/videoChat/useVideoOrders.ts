@@ -50,6 +50,10 @@ export function useVideoOrders() {
   useBus('GLOBAL_WS_NOTIFICATION', message => {
     if (readVideoPush(message)?.type === 'REFRESH_VIDEO_DETAIL' && ticket.value) void record.load()
   })
+  // What the clinic said while the line was cut is lost.
+  useBus('GLOBAL_WS_OPENED', () => {
+    if (ticket.value) void record.load()
+  })
 
   return { tab, ticket, record, show, hasBegun }
 }
