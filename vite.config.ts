@@ -2,6 +2,7 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import nested from 'postcss-nested'
 import { defineConfig } from 'vite'
+import { codeFiles } from './build/codeFiles.ts'
 import { compileHint } from './build/compileHint.ts'
 import { rpx } from './build/rpx.ts'
 
@@ -23,7 +24,7 @@ const codeSplitting = {
 }
 
 export default defineConfig({
-  plugins: [vue(), compileHint()],
+  plugins: [vue(), codeFiles(), compileHint()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [nested(), rpx()] } },
   // Every component here and in Vant has a setup function: the older way to write them needn't be shipped.
@@ -33,7 +34,6 @@ export default defineConfig({
     chunkSizeWarningLimit: 300,
     // The app reads there which files a page needs, to fetch them ahead.
     manifest: 'manifest.json',
-    modulePreload: { polyfill: false },
     rolldownOptions: { output: { codeSplitting } },
   },
 })

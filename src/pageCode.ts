@@ -2,6 +2,7 @@ import type { Manifest } from 'vite'
 import type { Component } from 'vue'
 import { preloadRules } from '@/app/routes'
 import HomePage from '@/pages/index/index.vue'
+import { fetchFile } from '@/runtime/codeFiles'
 import { afterFirstScreen, whenIdle } from '@/runtime/idle'
 import type { Route } from '@/runtime/route'
 
@@ -51,14 +52,12 @@ async function filesOf(folders: readonly string[]): Promise<Set<string>> {
 }
 
 async function fetchAhead(file: string): Promise<void> {
+  await fetchFile(file)
   const link = document.createElement('link')
-  if (file.endsWith('.js') && link.relList.supports('modulepreload')) {
-    // The browser reads the script as well: a tap has only to run it.
-    await new Promise(done => {
-      Object.assign(link, { rel: 'modulepreload', href: file, onload: done, onerror: done })
-      document.head.append(link)
-    })
-  } else {
-    await (await fetch(file)).text()
-  }
+  if (!file.endsWith('.js') || !link.relList.supports('modulepreload')) return
+  // The browser reads the script as well: a tap has only to run it.
+  await new Promise(done => {
+    Object.assign(link, { rel: 'modulepreload', href: file, onload: done, onerror: done })
+    document.head.append(link)
+  })
 }

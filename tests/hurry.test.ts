@@ -1,3 +1,4 @@
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { expect, journey, type Patient } from './journey'
 
 const doctor = 'pages/doctorDetail/newDoctorDetail'
@@ -18,6 +19,34 @@ journey('a patient turns back from a page that a slow line holds up', async ({ p
   await patient.follows(doctor, { doctorId: 'd1' })
   await patient.sees('陈静怡')
   expect(await openPages(patient)).toEqual(['pages/common/noResult', doctor])
+})
+
+journey('a page whose code a broken line kept away opens with the next tap', async ({ patient }) => {
+  const { page } = patient
+  await patient.open('pages/common/noResult')
+  await patient.sees('找不到该医生')
+  const code = /(newDoctorDetail|shared)-.*\.js$/
+  await page.route(code, route => route.abort())
+  await patient.follows(doctor, { doctorId: 'd1' })
+  await patient.sees('请求失败,请稍后再试')
+  await page.unroute(code)
+  await patient.follows(doctor, { doctorId: 'd1' })
+  await patient.sees('陈静怡')
+})
+
+journey('a question that hangs on its way holds up nobody who asks again', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open(doctor, { doctorId: 'd1' })
+  await patient.taps('图文问诊')
+  await patient.taps('林淑芬')
+  await clinic.next(videoConsultApi.getDPConsultStatusDetail, { delay: 30_000 })
+  await patient.taps('下一步')
+  await patient.page.evaluate(() => history.back())
+  await patient.seesNo('下一步')
+  await patient.taps('图文问诊')
+  await patient.taps('林淑芬')
+  await patient.taps('下一步')
+  await patient.sees('实付')
 })
 
 journey('a hasty finger on the way back leaves one page', async ({ patient }) => {

@@ -135,6 +135,8 @@ async function exchange({
       method,
       headers,
       body: method === 'POST' ? bodyOf(data, headers) : undefined,
+      // The browser would hold a question back until the same one, perhaps stuck on its way, is answered.
+      cache: 'no-store',
       signal: controller.signal,
     })
     return { statusCode: reply.status, data: jsonOrText(await reply.text()), errMsg: 'request:ok' }

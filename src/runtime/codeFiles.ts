@@ -1,0 +1,50 @@
+/** in milliseconds, for one file: on a stuck line the next tap tries anew */
+const LONGEST_WAIT = 60_000
+
+/** Each file once, unless it failed. */
+function once(get: (address: string) => Promise<unknown>): (file: string) => Promise<unknown> {
+  const begun = new Map<string, Promise<unknown>>()
+  return file => {
+    const address = import.meta.env.BASE_URL + file
+    const former = begun.get(address)
+    if (former) return former
+    const work = isNamed(address) ? Promise.resolve() : get(address)
+    begun.set(address, work)
+    work.catch(() => begun.delete(address))
+    return work
+  }
+}
+
+/** What the app's first document names is there already. */
+const isNamed = (address: string) =>
+  document.querySelector(`[src="${address}"], [href="${address}"]`) !== null
+
+/** Brings a file of the build into the browser's store. */
+export const fetchFile = once(async address => {
+  const reply = await fetch(address, { signal: AbortSignal.timeout(LONGEST_WAIT) })
+  if (!reply.ok) throw new Error(`${address}: status ${reply.status}`)
+  await reply.arrayBuffer()
+})
+
+const useStyles = once(
+  address =>
+    new Promise((resolve, reject) => {
+      const link = document.createElement('link')
+      link.onload = resolve
+      link.onerror = () => {
+        link.remove()
+        reject(new Error(`${address} can not be fetched`))
+      }
+      Object.assign(link, { rel: 'stylesheet', href: address })
+      document.head.append(link)
+    }),
+)
+
+/**
+ * Every `import()` of the build comes here, with the names of the files that it needs. A browser never asks again for a
+ * module that it once failed to fetch: it hears of a module only when the file is there.
+ */
+export async function importCode<Code>(load: () => Promise<Code>, files: string[] = []): Promise<Code> {
+  await Promise.all(files.map(file => (file.endsWith('.css') ? useStyles(file) : fetchFile(file))))
+  return load()
+}
