@@ -141,6 +141,31 @@ journey('who comes back finds their doctors, and famous ones, above the others',
   expect(await doctor.boundingBox()).toEqual(before)
 })
 
+journey('a banner that comes late moves nothing that the patient reads', async ({ patient }) => {
+  const { page } = patient
+  let answer = () => {}
+  const held = new Promise<void>(resolve => (answer = resolve))
+  await page.route(/banner\/list/, async route => {
+    await held
+    await route.continue()
+  })
+  await returns(patient)
+  await patient.open('pages/index/index')
+  await patient.sees('名医荟萃')
+  const famous = page.getByText('名医荟萃')
+  const before = await famous.boundingBox()
+  const reply = page.waitForResponse(/banner\/list/)
+  answer()
+  await reply
+  await page.getByLabel('名医工作室').waitFor({ state: 'attached' })
+  expect(await famous.boundingBox()).toEqual(before)
+
+  await patient.taps('消息')
+  await patient.taps('首页')
+  await patient.taps('名医工作室')
+  await patient.arrivesAt('pages/active/studioList')
+})
+
 journey('a quick consultation needs a login, and may be under way elsewhere', async ({ patient, clinic }) => {
   await returns(patient)
   await patient.open('pages/index/index')
