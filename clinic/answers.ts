@@ -1,9 +1,9 @@
 import type { Sample } from './cards/sample.ts'
 import { cardsFor } from './cards/scene.ts'
 import { hasAnswered } from './chatPage.ts'
-import type { Clinic } from './clinic.ts'
+import type { Clinic, State } from './clinic.ts'
 import { beginClock, latestOrder, type ConsultOrder } from './consults.ts'
-import { complaintIn, course, quickCourse, text } from './consultCourse.ts'
+import { ASKING, complaintIn, course, quickCourse, text } from './consultCourse.ts'
 import type { Conversation, Saying } from './conversations.ts'
 import { doctorOf } from './doctors/doctor.ts'
 import { answerVisitor } from './visits/charges.ts'
@@ -34,31 +34,42 @@ export function beginTalk(clinic: Clinic, conversation: Conversation, complaint?
   conversations.say(conversation, { msgType: 'MsgStartOrder', msgDesc: '问诊开始', orderId })
   if (complaint) return hearPatient(clinic, conversation, text(complaint))
   const { name } = doctorOf(state, conversation.doctorId)
-  void saySoon(clinic, conversation, [text(`您好，我是${name}。请说说哪里不舒服，多久了？`)])
+  const sheet = sheetOf(state, order)
+  const question = sheet
+    ? `您填的资料我看过了。${complaintIn(sheet.answers.conditionReport ?? '').question}`
+    : '请说说哪里不舒服，多久了？'
+  void saySoon(clinic, conversation, [text(`您好，我是${name}。${question}`)])
 }
+
+/** What the patient has told by the form, once the doctor has it. */
+const sheetOf = ({ inquiries }: State, { orderId }: ConsultOrder) =>
+  inquiries[orderId]?.sentAt ? inquiries[orderId] : undefined
 
 /** What a patient says, or sends. A doctor answers it. */
 export function hearPatient(clinic: Clinic, talk: Conversation, saying: Saying): void {
   // What comes a second time has been answered.
   const isNew = !talk.messages.some(({ msgId }) => msgId === saying.msgId)
   clinic.conversations.hear(talk, saying)
-  if (isNew) answer(clinic, talk)
+  if (isNew) answerPatient(clinic, talk)
 }
 
 /** A simple doctor, so that nobody talks to themselves. */
-function answer(clinic: Clinic, conversation: Conversation): void {
+export function answerPatient(clinic: Clinic, conversation: Conversation): void {
   const order = orderUnderWay(clinic, conversation)
   if (!order) return answerVisitor(clinic, conversation)
   const { messages, patientId } = conversation
   const begin = messages.findLastIndex(({ msgType }) => msgType === 'MsgStartOrder')
   const said = messages.slice(begin + 1).filter(({ from }) => from === patientId)
-  const told = [
-    clinic.state.inquiries[order.orderId]?.answers.conditionReport,
-    ...said.map(({ msgDesc }) => msgDesc),
-  ]
-  const complaint = complaintIn(told.join())
+  const sheet = sheetOf(clinic.state, order)
+  const complaint = complaintIn(
+    [sheet?.answers.conditionReport, ...said.map(({ msgDesc }) => msgDesc)].join(),
+  )
   const steps = order.isQuick ? quickCourse : course
-  void saySoon(clinic, conversation, steps[Math.min(said.length, steps.length) - 1](complaint))
+  // The form has asked what the first steps ask.
+  const step = Math.max(order.step ?? 0, sheet && !order.isQuick ? ASKING : 0)
+  order.step = step + 1
+  const take = steps[Math.min(step, steps.length - 1)]
+  void saySoon(clinic, conversation, take(complaint, doctorOf(clinic.state, conversation.doctorId)))
 }
 
 async function saySoon(clinic: Clinic, conversation: Conversation, answers: (Saying | Sample)[]) {

@@ -1,7 +1,9 @@
-import { notices } from './cards/notices.ts'
+import { articleCard, notices } from './cards/notices.ts'
 import { plan, plans, quickSummary, type Finding } from './cards/plans.ts'
 import { withMeta, type Sample } from './cards/sample.ts'
 import type { Saying } from './conversations.ts'
+import type { Doctor } from './doctors/doctor.ts'
+import { articleAbout } from './doctors/writings.ts'
 import { voiceAddress } from './sound.ts'
 
 export const text = (msgDesc: string): Saying => ({ msgType: 'MsgText', msgDesc })
@@ -68,9 +70,12 @@ export const complaintIn = (words: string): Complaint =>
   complaints.find(complaint => complaint.words.test(words)) ?? unclear
 
 /** What a doctor says next, and sends. */
-export type Step = (complaint: Complaint) => (Saying | Sample)[]
+export type Step = (complaint: Complaint, doctor: Doctor) => (Saying | Sample)[]
 
-/** How a consultation goes, by how often the patient has spoken. */
+/** how many steps of `course` ask what patients tell by the form, too */
+export const ASKING = 2
+
+/** How a consultation goes: each time the patient speaks, the doctor takes a step. */
 export const course: Step[] = [
   ({ question }) => [text(question), notices.MsgInquiry2],
   () => [text('明白了。请在自然光下拍一张舌面照片发给我，我看看舌苔。')],
@@ -81,7 +86,12 @@ export const course: Step[] = [
     ),
     plan({ disease, diagnosis }),
   ],
-  () => [text('平时怎么养护，可以看看这篇文章。还有其他想问的吗？'), notices.MsgArticle],
+  ({ disease }, doctor) => {
+    const article = articleAbout(doctor, disease)
+    return article
+      ? [text('平时怎么养护，可以看看这篇文章。还有其他想问的吗？'), articleCard(article)]
+      : [text('平时饮食清淡，早点休息，别太劳累。还有其他想问的吗？')]
+  },
   () => [
     text('好的，那今天先到这里。过两周来复诊，看看调理的效果。'),
     { msgType: 'MsgEndOrder', msgDesc: '问诊已结束' },

@@ -22,6 +22,8 @@ export interface ConsultOrder {
   minutes?: number
   /** The doctor wanted to end it earlier, and the patient didn't: the message that asked. */
   refusedEnd?: string
+  /** how many steps the doctor has taken, as `consultCourse.ts` has them */
+  step?: number
   /** with whichever doctor was free first: they talk in a room of its own */
   isQuick?: boolean
 }

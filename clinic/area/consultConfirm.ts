@@ -1,5 +1,6 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { answerPatient } from '../answers.ts'
 import { area } from '../clinic.ts'
 import { inquiryFor } from '../inquiries.ts'
 import { topicOf } from '../conversations.ts'
@@ -43,8 +44,9 @@ export default area(clinic => {
     const inquiry = inquiryFor(state, account, body)
     await handOver(clinic, inquiry)
     const card = state.conversations[topicOf(inquiry)]?.messages.find(({ msgId }) => msgId === body.msgId)
-    if (card) {
+    if (card && card.msgPayload?.buttonState !== 1) {
       clinic.conversations.change(inquiry, card.msgId, { msgPayload: { ...card.msgPayload, buttonState: 1 } })
+      answerPatient(clinic, clinic.conversations.of(inquiry))
     }
   })
 })

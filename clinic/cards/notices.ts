@@ -1,6 +1,8 @@
 import { TRIAGE_ASSISTANT } from '@/components/chat/chatConstants'
 import type { MessageKind } from '@/server/types/chat'
 import type { AdviceText, NewNoticeMeta, NoticeMeta } from '@/server/types/chatCards'
+import type { DoctorArticle } from '@/server/types/doctorProfile'
+import type { Saying } from '../conversations.ts'
 import { articlesOf } from '../doctors/writings.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
@@ -19,6 +21,11 @@ const shared =
     ...withNewMeta<Partial<NewNoticeMeta>>('MsgH5', { title, ...more }),
     msgDesc,
   })
+
+export const articleCard = (article: DoctorArticle): Saying => ({
+  ...withMeta('MsgArticle', article),
+  msgPayload: { valid: true, isHref: '0' },
+})
 
 const coupon = { access: 'doctor', batchId: 'b1', unionKey: 'u1' }
 const goods = { guidanceId: 'g1', commodityId: 'p1', commodityHeatValue: 86, recommendedTime: '' }
@@ -82,10 +89,7 @@ export const notices: Record<string, Sample> = {
   }),
   UpgradeEntityOrganPrescPicture: () => ({ msgType: 'UpgradeEntityOrganPrescPicture', msgDesc: 'pic1' }),
   MsgApplyForComment: () => ({ msgType: 'MsgApplyForComment' }),
-  MsgArticle: ({ doctor }) => ({
-    ...withMeta('MsgArticle', articlesOf(doctor)[0]),
-    msgPayload: { valid: true, isHref: '0' },
-  }),
+  MsgArticle: ({ doctor }) => articleCard(articlesOf(doctor)[0]),
   MsgDutyInfo: () => ({ msgType: 'MsgDutyInfo' }),
   MsgNoticeDutyInfoList: ({ doctor }) =>
     withMeta('MsgNoticeDutyInfoList', { organIds: JSON.stringify([doctor.organId]) }),

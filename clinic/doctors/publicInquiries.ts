@@ -1,13 +1,13 @@
 import type { ChatMessage } from '@/server/types/chat'
 import type { PublicInquiry, PublicMessage } from '@/server/types/publicInquiry'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import { withMeta } from '../cards/sample.ts'
+import { articleCard } from '../cards/notices.ts'
 import { refuse, type State } from '../clinic.ts'
 import { complaintIn } from '../consultCourse.ts'
 import { dice } from '../pictures/dice.ts'
 import { doctorOf, portrait, type Doctor } from './doctor.ts'
 import { headOf, inquiriesOf, storyOfInquiry } from './patientVoices.ts'
-import { articlesOf } from './writings.ts'
+import { articleAbout } from './writings.ts'
 
 /** A patient whom the doctor has treated several times, and which of these consultations is meant: 0 is the latest. */
 interface Found {
@@ -73,6 +73,7 @@ export function publicMessages(state: State, recordId?: string): PublicMessage[]
   const { doctor, at, visit } = found
   const { complaint, relief, disease, advice, method } = storyOfInquiry(doctor, at)
   const { question } = complaintIn(complaint)
+  const article = articleAbout(doctor, disease)
   const isFirst = visit === visitsOf(found) - 1
   const lines: Line[] = [
     { msgType: 'MsgStartOrder', msgDesc: '图文问诊开始' },
@@ -92,11 +93,7 @@ export function publicMessages(state: State, recordId?: string): PublicMessage[]
     said(`从舌象和您说的来看，还是${disease}，这次以${method}为主。`, true),
     said('平时要注意什么？'),
     said(`${advice}。`, true),
-    {
-      ...withMeta('MsgArticle', articlesOf(doctor)[0]),
-      msgPayload: { valid: true, isHref: '0' },
-      fromDoctor: true,
-    },
+    ...(article ? [{ ...articleCard(article), fromDoctor: true }] : []),
     said('明白了，谢谢医生。'),
     said('不客气，两周后记得来复诊。', true),
     { msgType: 'MsgEndOrder', msgDesc: '问诊已结束' },

@@ -109,6 +109,10 @@ export function articlesOf(doctor: Doctor): DoctorArticle[] {
   })
 }
 
+/** What a doctor gives a patient to read. */
+export const articleAbout = (doctor: Doctor, disease: string): DoctorArticle | undefined =>
+  articlesOf(doctor).find(({ title }) => title?.includes(disease))
+
 const sayings = ['妙手回春', '医者仁心', '医德双馨', '杏林春暖', '仁心仁术', '华佗再世', '大医精诚']
 
 export const pennantsOf = (doctor: Doctor): DoctorTip[] =>
