@@ -7,7 +7,9 @@ import { mallApi } from '@/server/endpoints/mall'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { CouponBanner, FamousDoctorCategory, QuickEntry, UnpaidGuidance } from '@/server/types/home'
 import type { DepartmentNode } from '@/store/search'
+import type { Account } from '../accounts.ts'
 import { area, type State } from '../clinic.ts'
+import { couponsOf, offeredFor } from '../coupons/coupon.ts'
 import { briefOf, listItem } from '../doctors/cards.ts'
 import { departmentTree, diseaseNames, diseaseTree, fieldNames } from '../doctors/departments.ts'
 import { doctorOf, hasStudioHours, honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
@@ -17,8 +19,6 @@ import { hotWords } from './search.ts'
 
 declare module '../clinic.ts' {
   interface State {
-    /** offers at the top of the home page */
-    couponBanners: Record<string, CouponBanner>
     /** what a doctor has advised and the patient hasn't paid, by `personId` */
     unpaidGuidance: Record<string, UnpaidGuidance>
   }
@@ -50,12 +50,28 @@ const frequentDiseases = diseaseTree
   .flatMap(({ leaf = [] }) => leaf)
   .filter(({ it }) => frequent.includes(it.depLabel))
 
-const offer: CouponBanner = {
-  bgImage: pictureOf('ground', '问诊礼'),
-  bannerIconURL: pictureOf('sign', '问诊礼'),
-  ticketContent: '您有 <b>20元</b> 问诊券待使用',
-  ticketButtonContent: '去查看',
-  jumpPath: '/pages/personal/couponList',
+/** The coupons that wait to be used, or the gift for whoever has never had one. */
+function couponBanners(state: State, visitor?: Account): CouponBanner[] {
+  const look = { bgImage: pictureOf('ground', '问诊礼'), bannerIconURL: pictureOf('sign', '问诊礼') }
+  const usable = visitor ? offeredFor(state, visitor, 'charge') : []
+  if (usable.length)
+    return [
+      {
+        ...look,
+        ticketContent: `您有 <b>${usable.length}张</b> 问诊券待使用`,
+        ticketButtonContent: '去查看',
+        jumpPath: '/pages/personal/couponList',
+      },
+    ]
+  if (visitor && couponsOf(state, visitor).length) return []
+  return [
+    {
+      ...look,
+      ticketContent: '新人礼包，问诊立减 <b>20元</b>',
+      ticketButtonContent: '去领取',
+      jumpPath: '/pages/personal/getCoupon',
+    },
+  ]
 }
 
 const nobody: UnpaidGuidance = {
@@ -89,7 +105,6 @@ const studioCard = (doctor: Doctor) => ({
 
 /** What the home page shows around its doctors. */
 export default area(clinic => {
-  clinic.seed('couponBanners', () => ({ first: offer }))
   clinic.seed('unpaidGuidance', () => ({}))
   clinic.seed('placements', () => ({
     e725258c0008402895b1a26d48c9d393: [{ title_img: '', doc_unit: '' }],
@@ -146,7 +161,9 @@ export default area(clinic => {
     unpaidGuidanceOrderInfo: state.unpaidGuidance[visitor?.personId ?? ''] ?? nobody,
     commodityList: [],
   }))
-  clinic.get(bffApi.getBannerConfig, ({ state }) => ({ bannerInfoList: Object.values(state.couponBanners) }))
+  clinic.get(bffApi.getBannerConfig, ({ state, visitor }) => ({
+    bannerInfoList: couponBanners(state, visitor),
+  }))
 
   clinic.get(famousDoctorApi.apiGetFamousDoctorList, ({ state }) => withStudio(state).map(studioCard))
   clinic.get(doctorConsultApi.getDoctorDetailList, ({ state }) =>
