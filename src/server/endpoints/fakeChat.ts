@@ -12,7 +12,7 @@ export const fakeChatApi = {
     '/patientApi/video/fakeChat/clickVideoFakeChatMsgSound',
   ),
   commonExpression: get<void, string[]>('/patientApi/video/fakeChat/commonExpression'),
-  fakeChatMessageList: get<{ orderId: string }, ChatMessage[]>(
+  fakeChatMessageList: get<{ orderId: string }, ChatMessage[] | undefined>(
     '/patientApi/video/fakeChat/fakeChatMessageList',
   ),
   fakeChatPage: get<{ orderId: string }, TimeTalkPage>('/patientApi/video/fakeChat/fakeChatPage'),

@@ -49,7 +49,7 @@ export interface TimeTalkPage {
   patientImg: string
   doctorImg: string
   /** messages that the patient may still send */
-  remainTimes: number
+  remainTimes?: number
 }
 
 /** A paid video consultation. A reply may leave out fields: they keep their last value. */

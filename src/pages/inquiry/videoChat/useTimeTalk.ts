@@ -29,7 +29,7 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
   const { doctorId = '', patientId = '', orderId = '' } = usePage().query
   const remainingTimes = ref(0)
   const conversation = useConversation<ChatMessage>(async before =>
-    before === undefined ? http.get(fakeChatApi.fakeChatMessageList, { orderId }) : [],
+    before === undefined ? ((await http.get(fakeChatApi.fakeChatMessageList, { orderId })) ?? []) : [],
   )
 
   const { speakMsgId, singTap } = useVoice({
@@ -52,7 +52,7 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
   /** The clinic counts the messages, also those whose echo was lost. */
   async function askPage(): Promise<TimeTalkPage> {
     const info = await http.get(fakeChatApi.fakeChatPage, { orderId }, { silent: true })
-    remainingTimes.value = info.remainTimes
+    remainingTimes.value = info.remainTimes ?? 0
     return info
   }
 

@@ -22,7 +22,6 @@ interface Question {
 
 interface Surroundings {
   order: () => VideoOrderInfo
-  doctorName: () => string
   /** camera and microphone may be used */
   isReady: () => boolean
   /** Asks the clinic anew. Yields the order as far as it is known. */
@@ -32,7 +31,7 @@ interface Surroundings {
 const type = { select_treatment_time_type: '视频问诊' }
 
 /** What the patient can do about their order in each of its states. */
-export function useOrderActions({ order, doctorName, isReady, refresh }: Surroundings) {
+export function useOrderActions({ order, isReady, refresh }: Surroundings) {
   const { isHere } = useWayOn()
   const question: ShallowRef<Question | undefined> = shallowRef()
   const choosesTime = shallowRef(false)
@@ -72,7 +71,7 @@ export function useOrderActions({ order, doctorName, isReady, refresh }: Surroun
     question.value = {
       title: '确认视频日期',
       confirmText: '确认预约',
-      text: `您确认${order().videoStartTimeShow}与${doctorName()}医生视频问诊吗?`,
+      text: `您确认${order().videoStartTimeShow}与${order().doctorName}医生视频问诊吗?`,
       act: () => confirmVideoTime(time),
     }
   }
@@ -91,7 +90,7 @@ export function useOrderActions({ order, doctorName, isReady, refresh }: Surroun
     question.value = {
       title: '申请重新安排视频时间',
       confirmText: '申请重新安排',
-      text: `已为您安排${order().videoStartTimeShow}与${doctorName()}医生视频问诊，确认无法在该时间就诊并向医生申请重新安排就诊时间？`,
+      text: `已为您安排${order().videoStartTimeShow}与${order().doctorName}医生视频问诊，确认无法在该时间就诊并向医生申请重新安排就诊时间？`,
       act: () => submit(send, '已向医生发出申请'),
     }
   }

@@ -40,7 +40,12 @@ const blankOrder = {
   },
 }
 
-const blankDoctor = { doctorId: '', doctorName: '', headPic: '', tip: '' }
+const blankBasics: VideoOrderBasicInfo = {
+  assistant: false,
+  customerTel: '',
+  doctorSetting: { doctorId: '', doctorName: '', headPic: '', tip: '' },
+  patientId: '',
+}
 
 /** One order, as the clinic has it right now: asked for at each show of the page and whenever the clinic has news. */
 export function useVideoOrder() {
@@ -49,7 +54,7 @@ export function useVideoOrder() {
   const { leaveFor, isHere } = useWayOn()
 
   const order: ClinicRecord<VideoOrderInfo | undefined> = useRecord(ask, { when: 'call' })
-  const basics = useRecord(askBasics, { when: 'call' })
+  const basics: ClinicRecord<VideoOrderBasicInfo> = useRecord(askBasics, { when: 'call' })
   const result = useRecord(() => http.get(videoOrderApi.getVideoMedicalInfo, { videoOrderId: orderId }), {
     when: 'call',
   })
@@ -95,16 +100,17 @@ export function useVideoOrder() {
     },
   )
 
-  async function askBasics() {
+  /** The order stands by itself where this is missing. */
+  async function askBasics(): Promise<VideoOrderBasicInfo> {
     try {
-      const reply: VideoOrderBasicInfo | undefined = await http.get(videoOrderApi.getVideoOrderBasicInfo, {
+      const reply: Partial<VideoOrderBasicInfo> = await http.get(videoOrderApi.getVideoOrderBasicInfo, {
         orderId,
       })
-      return reply && { ...reply, doctorSetting: { ...blankDoctor, ...reply.doctorSetting } }
+      return { ...blankBasics, ...reply }
     } catch (error) {
       const { code, data } = refusal(error)
       if (code === 140009) await goToIntake(data as MissingIntake)
-      throw error
+      return basics.data ?? blankBasics
     }
   }
 
@@ -144,7 +150,7 @@ export function useVideoOrder() {
     if (isOrderNews(message)) void refresh()
   })
   // What the clinic said while the line was cut is lost.
-  useBus('GLOBAL_WS_OPENED', () => void refresh())
+  useBus('GLOBAL_WS_OPENED', setUp)
 
   return { orderId, doctorId, platform, trackId, order, basics, result, refresh, goToOlderIntake }
 }
