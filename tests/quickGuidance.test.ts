@@ -37,7 +37,7 @@ journey('somebody who knows no doctor is put through to one', async ({ patient, 
   await answers(patient, '请输入月份', '7')
   await patient.taps('男')
   await patient.sees(/哪里不舒服/)
-  // The answer arrives, the reply doesn't.
+  // Lost on its way, it is sent again while the page still asks how far the clinic has come.
   await clinic.next(chatTriageApi.sendAiMsg, { status: 502 })
   await answers(patient, '请输入您的症状,70字以内', '咳嗽两天')
   await patient.sees('请求失败,请稍后再试')

@@ -2,7 +2,6 @@ import { CREATE_PATIENT_CLICK, CREATE_PATIENT_RESULT } from '@/analytics/events'
 import { sensorTrack } from '@/analytics/sensor'
 import { getRouteInfo } from '@/app/routeInfo'
 import { useMask } from '@/runtime/use/useMask'
-import { useSubmit } from '@/runtime/use/useSubmit'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
@@ -24,23 +23,31 @@ export function useAnswers(guidance: Guidance) {
   }
 
   const questionNow = () => guidance.lines.findLast(({ from }) => from !== MSGFROM.PATIENTMSG)?.msgId
-  let underWay: { question?: string; done: Promise<boolean> } | undefined
 
   /**
-   * Yields whether the clinic has the answer. The next question may be there before the reply to the last answer: what
-   * the patient says to it follows then. A second answer to the same question means nothing.
+   * One thing said after another: the next question may be there before the reply to the last answer, and whoever reads
+   * of a failure says it again before the talk has been looked up. What comes too late for its question, or a second
+   * time, means nothing.
    */
-  async function answer(msg: string): Promise<boolean | undefined> {
-    const question = questionNow()
-    if (underWay && underWay.question !== question) {
-      await underWay.done
+  function inTurn(): (say: () => Promise<boolean>) => Promise<boolean> {
+    let underWay: { question?: string; isHeard: Promise<boolean> } | undefined
+    return async say => {
+      const question = questionNow()
+      while (underWay) {
+        const former = underWay
+        if ((await former.isHeard) && former.question === question) return false
+      }
       if (questionNow() !== question) return false
+      const isHeard = say()
+      underWay = { question, isHeard }
+      return isHeard.finally(() => (underWay = undefined))
     }
-    if (underWay) return
-    const done = send(msg)
-    underWay = { question, done }
-    return done.finally(() => (underWay = undefined))
   }
+  const answerInTurn = inTurn()
+  const chooseInTurn = inTurn()
+
+  /** Yields whether the clinic has the answer. */
+  const answer = (msg: string) => answerInTurn(() => send(msg))
 
   async function send(msg: string): Promise<boolean> {
     const { PATIENTMSG: from } = MSGFROM
@@ -70,10 +77,16 @@ export function useAnswers(guidance: Guidance) {
     }
   }
 
-  /** One of the patient's choices at a time. */
-  const { submit: choose } = useSubmit((choice: () => Promise<unknown>) =>
-    mask.during(choice()).catch(explain),
-  )
+  const choose = (choice: () => Promise<unknown>) =>
+    chooseInTurn(async () => {
+      try {
+        await mask.during(choice())
+        return true
+      } catch (error) {
+        await explain(error)
+        return false
+      }
+    })
 
   const addNew = () =>
     choose(async () => {
