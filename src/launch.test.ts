@@ -54,6 +54,7 @@ it('renews its socket only after a long absence, and tells the clinic who leaves
     onHide()
     vi.advanceTimersByTime(minutes * 60_000)
     onShow(link({}))
+    vi.advanceTimersByTime(0)
     return vi.mocked(restartSocket).mock.calls.length
   }
   expect([returnsAfter(2), returnsAfter(6)]).toEqual([0, 1])

@@ -175,7 +175,8 @@ function onShow(options: LaunchOptions): void {
   step(() => trackAppOnShow(options, { cloudOrganId: current, changeCloudOrganId: changes }))
   step(() => changes && openEdition(cloudOrganId, true))
   step(() => keepPromotion(sct))
-  step(() => Date.now() > awayFrom && restartSocket())
+  // The first page asks for its data before.
+  if (Date.now() > awayFrom) setTimeout(restartSocket)
   step(() => {
     if (getTicket()) void whenAtRest().then(reloadPartnerRights)
     else usePartnerStore().acts = []

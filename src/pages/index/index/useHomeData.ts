@@ -19,7 +19,6 @@ export function useHomeData() {
     { when: 'call' },
   )
   const page = usePage()
-  let videoInfo: Promise<unknown> | undefined
 
   const home = useRecord(
     async () => {
@@ -29,8 +28,8 @@ export function useHomeData() {
       trackOnce('pageStatusIndexFirstCall')
       void quickEntries.load()
       const data = await askHome(page)
-      // Here it leaves before the first answer is drawn. The page goes on without its own.
-      videoInfo = http.get(videoConsultApi.getVideoServiceInfoApi).catch(() => undefined)
+      // Here it leaves before the first answer is drawn. Nobody waits for its own.
+      void http.get(videoConsultApi.getVideoServiceInfoApi).catch(() => undefined)
       return data
     },
     { when: 'call' },
@@ -38,9 +37,7 @@ export function useHomeData() {
 
   /** Says whether it came. Where the page has come into view once more meanwhile, only the later call answers. */
   async function loadHome(): Promise<boolean> {
-    if (!(await home.load())) return false
-    await videoInfo
-    return !home.loading
+    return Boolean(await home.load()) && !home.loading
   }
 
   return { home, quickEntries, isWaiting, loadHome }
