@@ -7,9 +7,9 @@ import { locationOf, streets } from '../places.ts'
 import type { Hospital } from './seed/hospitals.ts'
 import { says } from './words.ts'
 
-/** Nobody writes the whole name: "北京中医院" is one of several. */
-export const isNamed = ({ name }: Hospital, word: string): boolean =>
-  word.length > 1 && says(name, word, Infinity)
+/** Nobody writes the whole name: "京西" is enough, and "北京中医院" is any of several. */
+export const isNamed = ({ name, city }: Hospital, word: string): boolean =>
+  word.length > 1 && (name.includes(word) || (word.startsWith(city) && says(name, word, Infinity)))
 
 /** A hospital as searches show it, with the doctors that it has here. */
 export function foundHospital(state: State, hospital: Hospital): FoundHospital {

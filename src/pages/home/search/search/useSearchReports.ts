@@ -90,8 +90,8 @@ export function useSearchReports(doctors: DoctorSearch, launch: SearchLaunch, na
   )
 
   if (launch.text) commonPvClick('doctorListPageAccess', 'indexPageFamousDoctor')
-  else if (launch.selection.departmentId) commonPvClick('doctorListPageAccess', 'indexPageFindByDoctor')
-  else if (launch.selection.diseaseId) commonPvClick('doctorListPageAccess', 'indexPageFindByDisease')
+  else if (query.departmentId) commonPvClick('doctorListPageAccess', 'indexPageFindByDoctor')
+  else if (query.diseaseId) commonPvClick('doctorListPageAccess', 'indexPageFindByDisease')
 
   /** For words that are searched for from now on. */
   const setKeywordType = (type: string) => (keywordType.value = type)
