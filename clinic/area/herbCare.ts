@@ -69,7 +69,7 @@ export default area(clinic => {
     return {
       type: 'doctor',
       content: `<p><b>${name}医生提醒您：</b></p><p>服药期间早睡，少吃生冷；感冒发热时先停药，再问医生。</p>`,
-      qrCode: pictureOf('sign', '医生助理'),
+      qrCode: pictureOf('code', '医生助理'),
     }
   })
   clinic.post(bffApi.getContactAssistantApi, ({ body, state }) => ({

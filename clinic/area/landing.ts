@@ -15,7 +15,7 @@ export default area(clinic => {
     doctorId: query.doctorId,
     personId: visitor?.personId,
     userId: 'xiaohe',
-    qrURL: pictureOf('sign', '扫码添加助理'),
+    qrURL: pictureOf('code', '扫码添加助理'),
     hasWeComRelation: false,
   }))
   clinic.get(activityLinkApi.getPoster, () => ({

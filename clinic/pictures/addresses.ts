@@ -1,9 +1,22 @@
+import { code } from './code.ts'
 import { example } from './examples.ts'
 import type { Person } from './portrait.ts'
 import { banner, cover, evening, ground, heading, hospital, invoice, pennant, sign } from './scenes.ts'
 
 /** Pictures that need only a name; most of them also come in another size. */
-export const scenes = { hospital, cover, banner, ground, heading, sign, evening, pennant, example, invoice }
+export const scenes = {
+  hospital,
+  cover,
+  banner,
+  ground,
+  heading,
+  sign,
+  evening,
+  pennant,
+  example,
+  invoice,
+  code,
+}
 
 /** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */
 export const portraitOf = ({ name, sex, age, role }: Person) =>
@@ -16,6 +29,6 @@ export const widePortraitOf = (person: Person) =>
 /** The same person without a ground, to stand on a page's own. */
 export const figureOf = (person: Person) => portraitOf(person).replace('portrait', 'figure')
 
-/** Where the picture of a hospital, an article or product, an invitation, a title, a department, a pennant or an example lies. */
+/** Where the picture of a hospital, an article or product, an invitation, a title, a department, a pennant, an example or a code lies. */
 export const pictureOf = (kind: keyof typeof scenes, name: string, width?: number, height?: number) =>
   `/_pictures/${kind}/${encodeURIComponent(name)}${width && height ? `!${width}!${height}` : ''}.svg`
