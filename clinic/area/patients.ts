@@ -10,6 +10,7 @@ import { getAgeString } from '@/utils/patientText'
 import { formateDate } from '@/utils/time'
 import { newAccount, type Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
+import { placesOf } from '../doctors/officeHours.ts'
 import { portraitOf } from '../pictures/addresses.ts'
 
 type Derived = 'sexStr' | 'ageMonths' | 'ageStr' | 'headUrl' | 'encryptedIdCard' | 'profileType'
@@ -199,10 +200,13 @@ export default area(clinic => {
     const patients = patientsOf(state, account)
     const patient = patients.find(({ patientId }) => patientId === query.patientId) ?? patients[0]
     const isAppointment = query.source === 'APPOINTMENT'
-    const wantsIdCard = isAppointment && patient && !patient.idCard
+    const doctor = state.doctors[query.doctorId ?? '']
+    // A partner clinic registers nobody whom it can't identify.
+    const identifies =
+      isAppointment || (doctor && placesOf(state, doctor).some(({ kind }) => kind === 'partner'))
     return {
       type: readinessOf(state, account, isAppointment || query.patientId ? patient : undefined),
-      needIdCard: wantsIdCard ? '1' : '0',
+      needIdCard: identifies && patient && !patient.idCard ? '1' : '0',
       patientId: patient?.patientId ?? '',
     }
   })

@@ -86,8 +86,7 @@ export function useBooking(refresh: () => unknown) {
     const isWanted = () => isHere() && wish.value === wanted
     const { organ, period, slot } = wanted
     const { doctorId, dutyId } = organ
-    const asked = { source: 'APPOINTMENT', patientId: patientId.value, doctorId }
-    const readiness = await mask.during(apiJumpToWhereFn(asked))
+    const readiness = await mask.during(apiJumpToWhereFn({ patientId: patientId.value, doctorId }))
     if (!isWanted()) return
     if (readiness.patientId) patientId.value = readiness.patientId
     missing.value = missingOf(readiness)
