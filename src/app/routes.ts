@@ -72,7 +72,7 @@ const pages = {
     doctorGroup: { ...float, bottomDistance: 100 },
   },
   'pages/videoChat/detail': {
-    buyService: floatWhite,
+    buyService: float,
     videoCoupon: '领取优惠券',
   },
   'pages/videoChat/order': {
