@@ -21,6 +21,13 @@ journey('patient and doctor agree when to meet by video', async ({ patient, clin
   const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: status.WAIT_DOCTOR_SELECT })
   await opens(patient, orderId)
   await patient.sees('医生正在为您安排时间，请稍候')
+  // Whoever still thinks of a time isn't asked for it any more once the doctor has found one.
+  await patient.taps('备注期望视频时间')
+  await patient.sees('添加时间')
+  await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM })
+  await patient.sees('已为您安排好视频时间')
+  await clinic.moveVideo({ orderId, videoStatus: status.WAIT_DOCTOR_SELECT })
+  await patient.sees('备注期望视频时间')
 
   await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM, startTime: `${tomorrow}0900` })
   await patient.sees('明天 09:00')

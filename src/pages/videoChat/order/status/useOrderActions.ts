@@ -62,7 +62,10 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
   })
 
   const confirmVideoTime = (time: VideoTimeAnswer) =>
-    submit(() => http.post(videoCallApi.confirmVideoTimeAPI, time), '视频问诊时间预约成功')
+    submit(
+      () => http.post(videoCallApi.confirmVideoTimeAPI, time).finally(() => (choosesTime.value = false)),
+      '视频问诊时间预约成功',
+    )
 
   function askToConfirm(): void {
     const time = proposal()
@@ -147,11 +150,10 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
     }
   }
 
-  async function takeTime({ fullStartTime, liveNo }: VideoDutySlot): Promise<void> {
+  function takeTime({ fullStartTime, liveNo }: VideoDutySlot): void {
     sensorTrack(SENSOR_EVENT.SELECT_TREATMENT_TIME_CONFIRM, type)
     const { videoOrderId } = order()
-    await confirmVideoTime({ videoOrderId, videoStartTime: fullStartTime, liveNo })
-    choosesTime.value = false
+    void confirmVideoTime({ videoOrderId, videoStartTime: fullStartTime, liveNo })
   }
 
   return { question, choosesTime, busy, act, refuse, answer, askForRefund, openTimeTalk, takeTime }
