@@ -1,6 +1,6 @@
 import { TO_BUY_GUIDANCE } from '@/analytics/events'
+import { productClickToMall } from '@/analytics/productClick'
 import { sensorTrack } from '@/analytics/sensor'
-import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { buyCommodityToMiniProgram } from '@/server/goods'
 import type { GuidanceGoods, GuidanceOrder } from '@/server/types/personal'
 
@@ -11,29 +11,6 @@ export const buttonOf = ({ orderStatus }: GuidanceGoods): string => (orderStatus
 export interface Place {
   button: string
   product: string
-}
-
-/** Counts a tap that leads to the mall, here and in the mall's own first event. */
-export function countGoodsTap(
-  area: string,
-  { doctorId, commodityId, title }: { doctorId: string; commodityId: string; title?: string },
-): void {
-  const click = {
-    product_click_area: area,
-    doctor_id: doctorId,
-    new_product_id: commodityId,
-    new_product_name: title,
-    navigation_name: '',
-    navigation_sort: '',
-    navigation_product_sort: '',
-    all_product_sort_name: '',
-    mall_keyword_type: '',
-    mall_keyword: '',
-    product_price: '',
-    product_sales: '',
-  }
-  sensorTrack('product_click', click)
-  sensorUtilFactory.setPre('', { permission_popup_click_allow: click })
 }
 
 /** Opens goods of a doctor's sheet in the mall. With `showError` the patient reads here when they are off sale. */
@@ -53,7 +30,7 @@ export async function buyGoods(
     product_number: goods.commodityCount,
     product_heat_value: goods.commodityHeatValue,
   })
-  countGoodsTap(place.product, { doctorId, commodityId, title: commodityName })
+  productClickToMall(place.product, { doctorId, commodityId, name: commodityName })
   const link = { type: 2, guidanceType: 1, commodityId, doctorId, patientId, guidanceId }
   await buyCommodityToMiniProgram(link, showError)
 }

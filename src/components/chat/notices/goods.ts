@@ -1,5 +1,5 @@
+import { productClickToMall } from '@/analytics/productClick'
 import { SENSOR_EVENT, sensorWithChannelData } from '@/analytics/sensor'
-import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { toMiniProgram } from '@/app/miniProgram'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { buyCommodityToMiniProgram } from '@/server/goods'
@@ -7,7 +7,6 @@ import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
 import type { NewNoticeMeta, NoticeMeta } from '@/server/types/chatCards'
 import { metaOf } from '../chatConstants'
-import { productClick } from '../productClick'
 
 /** Opens goods in the mall that the doctor has shared. When they are off sale the patient reads so. */
 export async function shareGoods(message: ChatMessage): Promise<void> {
@@ -23,8 +22,7 @@ export async function shareGoods(message: ChatMessage): Promise<void> {
     product_heat_value: meta.commodityHeatValue,
     recommended_time: meta.recommendedTime,
   })
-  const record = productClick('对话页-分享商品', message, { id: commodityId, name })
-  sensorUtilFactory.setPre('', { permission_popup_click_allow: record })
+  productClickToMall('对话页-分享商品', { doctorId, commodityId, name })
   const click = { type: 2, guidanceId, commodityId, guidanceType: 2, patientId, doctorId }
   await buyCommodityToMiniProgram(click, true).catch(() => undefined)
 }
