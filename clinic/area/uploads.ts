@@ -70,13 +70,14 @@ export default area(clinic => {
     clinic.files.keep(files.imageFile ?? refuse(40026, '请选择图片'), `${account.personId}-${randomUUID()}`)
   clinic.post(prescriptionUploadApi.uploadPrescImageAPI, visit => ({ imgUrl: keep(visit) }))
   clinic.post(patientCouponApi.uploadEntityImage, visit => ({ imgUrl: keep(visit) }))
-  const sent = (visit: Parameters<typeof keep>[0]) => {
+  const named = (visit: Parameters<typeof keep>[0]) => {
     const url = keep(visit)
-    return { imgUrl: { url, clientMate: url } }
+    return { url, clientMate: url }
   }
+  const sent = (visit: Parameters<typeof keep>[0]) => ({ imgUrl: named(visit) })
   clinic.post(inquirySheetApi.updateInquiryImg, visit => graded(sent(visit)))
   clinic.post(inquirySheetApi.updateFaceInquiryImg, sent)
-  clinic.post(questionApi.uploadQuestionImage, sent)
+  clinic.post(questionApi.uploadQuestionImage, named)
 
   clinic.web.get('/tieshan/file/getFile/stored/:key', ({ req, notFound }) => {
     const key = req.param('key')

@@ -26,7 +26,7 @@ export const questionApi = {
     '/patientApi/question/getCanSwitchPatientList',
   ),
   submitQuestionAndFace: post<AskedQuestion, unknown>('/patientApi/question/submitQuestionAndFace'),
-  uploadQuestionImage: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/question/uploadQuestionImage'),
+  uploadQuestionImage: file<StoredInquiryPicture>('/patientApi/question/uploadQuestionImage'),
   /** code 40007: the patient can't ask here */
   usingQuestionInfo: get<{ doctorId: string; patientId: string }, UsingQuestionInfo>(
     '/patientApi/question/usingQuestionInfo',

@@ -1,3 +1,5 @@
+import type { RecentEvent } from './doctorProfile'
+
 /** Questions on sale. */
 export interface QuestionOffer {
   /** it is for sale */
@@ -25,6 +27,9 @@ export interface BuyingQuestionInfo {
   }
   singleSetting?: QuestionOffer
   moreSetting?: QuestionOffer
+  /** 1: the page shows what other patients have done lately */
+  showRollEvent?: number
+  recentEventContent?: RecentEvent[]
 }
 
 export interface FollowUpPayRequest {
@@ -38,12 +43,21 @@ export interface FollowUpPayRequest {
   triageDoctorId: string
   payConsultResultUrl: string
   payConsultResultReferrer: string
-  trackId: string
+  trackId?: string
+}
+
+export interface AskingPatient {
+  patientId: string
+  patientName?: string
+  /** 0: male */
+  sex?: number
+  /** age in months */
+  ageMonth?: number
 }
 
 /** Who asks, and how often they still may. */
 export interface UsingQuestionInfo {
-  usingPatientInfo?: { patientId: string; patientName?: string; sex?: number; ageMonth?: number }
+  usingPatientInfo?: AskingPatient
   usingQuestionBanner?: {
     canSwitchPatient?: boolean
     /** The first question decides for whom all of them are. */
