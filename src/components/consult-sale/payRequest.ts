@@ -20,7 +20,7 @@ export interface Arrival {
   route: RouteInfo
 }
 
-const originOf = ({ route }: Arrival) => ({
+export const originOf = ({ route }: Pick<Arrival, 'route'>) => ({
   payConsultResultUrl: route.zh_url,
   payConsultResultReferrer: globalData.biz_source_terminal || route.zh_referrer || '外部入口',
   trackId: globalData._qh_trackId || undefined,

@@ -4,7 +4,7 @@ import { SERVICE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT } from '@/analytics/sensor'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
-import type { Arrival, Wish } from './payRequest'
+import type { Arrival } from './payRequest'
 import type { ServiceKind } from './services'
 import type { Wanted } from './useServices'
 
@@ -28,15 +28,22 @@ export const reportVisit = (doctorId: string, kind: ServiceKind = 'charge'): voi
     test_type: '',
   })
 
+interface Order {
+  doctorId: string
+  patientId?: string
+  orderId: string
+  /** a key of `SERVICE_TYPE` */
+  kind: ServiceKind | 'ask'
+}
+
 /** The clinic has made the order. */
-export async function reportOrder({ service, patientId }: Wish, orderId: string, { route, wanted }: Arrival) {
-  const { doctorId } = service.offer
+export async function reportOrder({ doctorId, patientId, orderId, kind }: Order, { route, wanted }: Arrival) {
   const relation = await http.get(doctorConsultApi.pdRelation, { doctorId }).catch(() => undefined)
   if (!relation) return
   const { specialtyGoodDoctor } = relation
   await sensorPayTrack(SENSOR_EVENT.TO_PAY_CONSULT, {
     outpatient_id: patientId,
-    to_pay_consult_type: SERVICE_TYPE[service.kind],
+    to_pay_consult_type: SERVICE_TYPE[kind],
     doctor_id: doctorId,
     if_all: !wanted.isSheet,
     order_id: orderId,

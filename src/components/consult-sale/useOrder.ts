@@ -122,7 +122,8 @@ export function useOrder(
     const pay = isFestival ? activityLinkApi.consultActivityPay : doctorConsultApi.consultPay
     const result = await still(http.post(pay, payRequest(buyer, arrival, isFestival)))
     if (!wish.patientId) unnamedPatientId = result.patientId
-    void reportOrder({ ...wish, patientId: wish.patientId || result.patientId }, result.orderId, arrival)
+    const { orderId, patientId: owner } = result
+    void reportOrder({ doctorId, patientId: patientId || owner, orderId, kind: service.kind }, arrival)
     return result
   }
 

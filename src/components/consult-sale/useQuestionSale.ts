@@ -1,17 +1,17 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { sensorPayTrack } from '@/analytics/consultEvents'
-import { TO_PAY_CONSULT } from '@/analytics/events'
-import { globalData } from '@/app/globalData'
 import { getRouteInfo } from '@/app/routeInfo'
 import { usePaymentStore } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { hideToast, showModal } from '@/runtime/feedback'
 import { useRecord } from '@/runtime/use/useRecord'
+import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { questionApi } from '@/server/endpoints/question'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { FollowUpPayRequest } from '@/server/types/followUp'
+import { originOf } from './payRequest'
+import { reportOrder } from './reports'
 import type { Wanted } from './useServices'
 
 export type QuestionKind = FollowUpPayRequest['orderType']
@@ -22,8 +22,9 @@ const HAS_QUESTIONS = 40004
 
 /** Sells questions to a doctor, one by one or by the handful. Whoever has bought them asks at once. */
 export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
-  const { doctorId = '', patientId, triageMsgId = '', triageDoctorId = '', isSheet = false } = wanted
-  const arrival = getRouteInfo()
+  const { doctorId = '', patientId, triageMsgId = '', triageDoctorId = '' } = wanted
+  const arrival = { wanted, route: getRouteInfo() }
+  const timer = useTimer()
   const payments = usePaymentStore()
   const { leaveFor } = useWayOn()
 
@@ -33,7 +34,11 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
     try {
       return await http.get(questionApi.buyingQuestionInfo, { doctorId })
     } catch (error) {
-      if (Number(refusal(error).code) === HAS_QUESTIONS) await ask()
+      if (refusal(error).code === HAS_QUESTIONS) {
+        // They may be for somebody else.
+        await timer.pause(1000)
+        await leaveFor('pages/ask/ask', { doctorId })
+      }
       throw error
     }
   })
@@ -68,24 +73,14 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
         questionOrderParam: { qaTimes, qaValidDays },
         triageMsgId,
         triageDoctorId,
-        payConsultResultUrl: arrival.zh_url,
-        payConsultResultReferrer: globalData.biz_source_terminal || arrival.zh_referrer || '外部入口',
-        trackId: globalData._qh_trackId ?? '',
+        ...originOf(arrival),
       })
-      sensorPayTrack(TO_PAY_CONSULT, {
-        outpatient_id: patientId,
-        to_pay_consult_type: '提问',
-        doctor_id: doctorId,
-        if_all: !isSheet,
-        order_id: order.orderId,
-        to_pay_consult_url: arrival.zh_url,
-        to_pay_consult_referrer: arrival.zh_referrer,
-      })
+      void reportOrder({ doctorId, patientId, orderId: order.orderId, kind: 'ask' }, arrival)
       return Number(price) === 0 ? { ...order, payInfo: '' } : order
     },
     async refused(error) {
       const { code, message } = refusal(error)
-      if (Number(code) === CHANGED) void info.load()
+      if (code === CHANGED) void info.load()
       if (code !== SOLD_OUT) return showRefusal(error)
       hideToast()
       await showModal({ content: message, confirmText: '确认', showCancel: false })
