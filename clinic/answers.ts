@@ -38,7 +38,7 @@ export function beginTalk(clinic: Clinic, conversation: Conversation, complaint?
   const question = sheet
     ? `您填的资料我看过了。${complaintIn(sheet.answers.conditionReport ?? '').question}`
     : '请说说哪里不舒服，多久了？'
-  void saySoon(clinic, conversation, [text(`您好，我是${name}。${question}`)])
+  void saySoon(clinic, conversation, [text(`您好，我是${name}。${question}`)], order)
 }
 
 /** What the patient has told by the form, once the doctor has it. */
@@ -69,14 +69,26 @@ export function answerPatient(clinic: Clinic, conversation: Conversation): void 
   const step = Math.max(order.step ?? 0, sheet && !order.isQuick ? ASKING : 0)
   order.step = step + 1
   const take = steps[Math.min(step, steps.length - 1)]
-  void saySoon(clinic, conversation, take(complaint, doctorOf(clinic.state, conversation.doctorId)))
+  void saySoon(clinic, conversation, take(complaint, doctorOf(clinic.state, conversation.doctorId)), order)
 }
 
-async function saySoon(clinic: Clinic, conversation: Conversation, answers: (Saying | Sample)[]) {
+/** Between consultations a question gets one answer. */
+export const answerQuestion = (clinic: Clinic, conversation: Conversation): Promise<void> =>
+  saySoon(clinic, conversation, [
+    text(
+      '您的问题我看到了。先清淡饮食、按时作息，药照常吃，和茶、奶、咖啡隔开一小时。如果三天没有好转或者加重，请来问诊，我再仔细看看。',
+    ),
+  ])
+
+async function saySoon(
+  clinic: Clinic,
+  conversation: Conversation,
+  answers: (Saying | Sample)[],
+  order?: ConsultOrder,
+): Promise<void> {
   const { state, conversations } = clinic
   const { pause, late } = state.answers
   if (!pause || late.includes(conversation.doctorId)) return
-  const order = latestOrder(state, conversation)
   if (order?.endsAt) conversations.signal(conversation, { msgType: 'MsgInputIng', msgDesc: String(pause) })
   const samples = answers.map(each => (typeof each === 'function' ? each : () => each))
   const sayings = await cardsFor(state, conversation, samples)

@@ -4,7 +4,7 @@ import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import type { Account } from './accounts.ts'
 import { patientRecord, patientsOf } from './area/patients.ts'
 import type { State } from './clinic.ts'
-import { doctorOf, priceOf } from './doctors/doctor.ts'
+import { doctorOf, priceOf, type Doctor } from './doctors/doctor.ts'
 import { recentEventsOf } from './doctors/patientVoices.ts'
 import { pictureOf } from './pictures/addresses.ts'
 
@@ -15,7 +15,6 @@ export function aroundPrices(
   visitor?: Account,
 ): Omit<BuyPageInfo, keyof BuyConsultPageInfo> {
   const doctor = doctorOf(state, doctorId)
-  const { leaveDays = 0 } = doctor
   const charge = priceOf(doctor, 'charge')
   const phone = priceOf(doctor, 'chargePhone')
   const patient = visitor && patientsOf(state, visitor).find(({ nickName }) => nickName)
@@ -28,8 +27,8 @@ export function aroundPrices(
       ? [{ orderType: 'charge', actIcon: pictureOf('sign', '膏方') }]
       : undefined,
     volunteerExpire: 24,
-    unWork: leaveDays > 0,
-    unWorkTime: `${day(0)}至${day(leaveDays)}`,
+    unWork: Boolean(awayTime(doctor)),
+    unWorkTime: awayTime(doctor),
     defaultPatient: patient && patientRecord(patient),
     bindingPhone: Boolean(visitor?.phoneNumber),
     greyInfo: { greyP126: true },
@@ -37,6 +36,9 @@ export function aroundPrices(
     recentEventContent: recentEventsOf(doctor),
   }
 }
+
+/** From when to when the doctor is on leave; empty while they aren't. */
+export const awayTime = ({ leaveDays }: Doctor): string => (leaveDays ? `${day(0)}至${day(leaveDays)}` : '')
 
 const day = (distance: number) => formateDate(Date.now() + distance * ONE_DAY_TIMESTAMP, 'md')
 

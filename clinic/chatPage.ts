@@ -4,6 +4,7 @@ import { afterPayment, consultNames, latestOrder, reservationOf, type ConsultOrd
 import type { Conversation } from './conversations.ts'
 import { canRegister } from './doctors/cards.ts'
 import { canConsult, doctorOf, priceOf } from './doctors/doctor.ts'
+import { questionCountOf } from './followUps.ts'
 
 /** What a patient still has to tell before the talk; otherwise the chat, also when nothing is bought. */
 export function jumpOf(state: State, conversation: Conversation): ChatPageJump {
@@ -36,7 +37,7 @@ const isTalking = (order: ConsultOrder | undefined): order is ConsultOrder =>
 
 /** What stands around the conversation: how the order is, and what may be bought. */
 export function chatPageOf(state: State, conversation: Conversation): ChatOnlinePage {
-  const { doctorId, patientId, topicId } = conversation
+  const { doctorId, patientId } = conversation
   const order = latestOrder(state, conversation)
   const isOpen = isTalking(order)
   return {
@@ -55,7 +56,7 @@ export function chatPageOf(state: State, conversation: Conversation): ChatOnline
     needInputIng: Boolean(order?.endsAt),
     newestOrderId: order?.orderId,
     consultType: order && consultNames[order.orderType],
-    questionCount: state.questions[topicId] ?? {},
+    questionCount: questionCountOf(state, conversation),
     btnStatus: { showRefundBtn: isOpen && !hasAnswered(conversation, order), herbOrderServiceList: [] },
     consultSwitch: switchOf(state, doctorId),
     reserveInfo: reservedOf(state, { doctorId, patientId }),

@@ -2,25 +2,39 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { questionApi } from '@/server/endpoints/question'
 import { expect, journey } from './journey'
 
-journey('a patient buys questions and asks the first one', async ({ patient, clinic }) => {
-  const ids = { doctorId: 'd1', patientId: 'p1001' }
+journey('a patient buys questions and asks the first one for somebody else', async ({ patient, clinic }) => {
+  const { page } = patient
   await patient.isLoggedIn()
-  await patient.open('pages/ask/buyAsk', ids)
-  await patient.page.getByRole('radio', { name: /多次问答/ }).tap()
+  await patient.open('pages/ask/buyAsk', { doctorId: 'd1' })
+  await page.getByRole('radio', { name: /多次问答/ }).tap()
   await patient.taps('确认并支付')
   await patient.taps('确认支付')
-  await patient.arrivesAt('pages/ask/ask', ids)
+  await patient.arrivesAt('pages/ask/ask', { doctorId: 'd1' })
   await patient.sees('剩余 5 次提问机会')
 
   await patient.taps('发送给医生')
   await patient.sees('请填写问题详情')
+  await patient.fills('问题详情', '这是另一个人的问题')
+  await patient.taps('更换患者')
+  await patient.taps('周明远')
+  await patient.taps('确定')
+  await patient.sees(/周明远（男/)
   await patient.fills('问题详情', '吃药期间可以喝茶吗？')
-  await clinic.next(questionApi.submitQuestionAndFace, { code: 500, message: '系统繁忙' })
+  await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+  await patient.taps('点此上传')
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), patient.taps('确认')])
+  await chooser.setFiles('docs/home.png')
+  await page.getByLabel('已上传').waitFor()
+
+  await clinic.next(questionApi.submitQuestionAndFace, { code: 140014, message: '系统繁忙' })
   await patient.taps('发送给医生')
   await patient.sees('系统繁忙')
   await patient.taps('发送给医生')
-  await patient.arrivesAt('pages/inquiry/chat', ids)
+  await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1002' })
   await patient.sees('吃药期间可以喝茶吗？')
+  await page.getByLabel('查看图片').waitFor()
+  await patient.sees('剩余4 次')
+  await patient.sees(/您的问题我看到了/)
   await expect.poll(() => clinic.requests(questionApi.followUpPay)).toHaveLength(1)
 })
 

@@ -1,6 +1,5 @@
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import type { QuestionCount } from '@/server/types/chatPage'
 import type { Account } from '../accounts.ts'
 import { hasAnswered } from '../chatPage.ts'
 import { area, refuse } from '../clinic.ts'
@@ -8,17 +7,8 @@ import { consultNames } from '../consults.ts'
 import { canConsult, doctorOf } from '../doctors/doctor.ts'
 import { belongsTo, prescriptionOf } from '../herbs/prescription.ts'
 
-declare module '../clinic.ts' {
-  interface State {
-    /** what patients may still ask without buying, by the topic of patient and doctor */
-    questions: Record<string, QuestionCount>
-  }
-}
-
 /** What the chat sells, and takes back. */
 export default area(clinic => {
-  clinic.seed('questions', () => ({}))
-
   const ownOrder = ({ personId }: Account, orderId: string) => {
     const order = clinic.state.consultOrders[orderId]
     return order?.personId === personId && order.status === 'paid' ? order : refuse(40010, '订单已结束')

@@ -36,6 +36,7 @@ import {
   reviewsOf,
   reviewSummaryOf,
 } from '../doctors/patientVoices.ts'
+import { questionOffers } from '../followUps.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { introductionFilm } from './films.ts'
 
@@ -89,6 +90,18 @@ function registrationOf(state: State, doctor: Doctor): DoctorServiceEntry {
     externalJumpUrl: registrationSite(state, doctor),
   }
 }
+
+const question = (): DoctorServiceEntry => ({
+  serviceType: 'followUp',
+  serviceName: '提问',
+  serviceDescText: '简单的问题，不必问诊',
+  logo: pictureOf('sign', '提问'),
+  buttonText: '去提问',
+  open: true,
+  disabled: false,
+  servicePrice: String(questionOffers.singleFollowUp.price),
+  virtualText: '次',
+})
 
 /** What a patient can buy from the doctor. */
 export function serviceEntriesOf(state: State, doctor: Doctor): DoctorServiceEntry[] {
@@ -163,7 +176,7 @@ export default area(clinic => {
   clinic.get(doctorConsultApi.getDoctorServiceEntryList, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     return {
-      entryServices: serviceEntriesOf(state, doctor),
+      entryServices: [...serviceEntriesOf(state, doctor), ...(canConsult(doctor) ? [question()] : [])],
       showService: offersServices(doctor),
       score: doctor.score ? doctor.score.toFixed(1) : '',
       serviceSum: doctor.served,

@@ -1,20 +1,23 @@
 import { questionApi } from '@/server/endpoints/question'
-import type { QuestionCount } from '@/server/types/chatPage'
-import { area, refuse } from '../clinic.ts'
-import { topicOf } from '../conversations.ts'
+import type { Account } from '../accounts.ts'
+import { answerQuestion } from '../answers.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { awayTime } from '../buyPage.ts'
 import { canConsult, doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { recentEventsOf } from '../doctors/patientVoices.ts'
+import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../followUps.ts'
+import { patientOf, patientRecord, patientsOf } from './patients.ts'
 
 const VALID_DAYS = 7
-const offers = { singleFollowUp: { price: 9.9, qaTimes: 1 }, moreFollowUp: { price: 29, qaTimes: 5 } }
 
-/** Questions between consultations: bought one by one or by the handful, for any of the account's patients. */
+/** Questions between consultations: bought one by one or by the handful, for one patient or for whoever asks first. */
 export default area(clinic => {
-  const countOf = (doctorId: string, patientId: string): QuestionCount =>
-    (clinic.state.questions[topicOf({ doctorId, patientId })] ??= {})
+  clinic.seed('questions', () => ({}))
+  clinic.seed('openQuestions', () => ({}))
 
-  clinic.get(questionApi.buyingQuestionInfo, ({ query, state }) => {
+  clinic.get(questionApi.buyingQuestionInfo, ({ query, state, visitor }) => {
     const doctor = doctorOf(state, query.doctorId)
+    if (visitor && openQuestions(state, visitor, doctor.doctorId)) refuse(40004, '您还有未使用的提问机会')
     const isOpen = canConsult(doctor)
     return {
       famousDoctor: Boolean(doctor.studio),
@@ -24,19 +27,19 @@ export default area(clinic => {
         doctorTitle: doctor.title,
         doctorDepartment: doctor.fields[0],
         organName: hospitalOf(state, doctor).name,
+        unWorkTime: awayTime(doctor),
       },
-      singleSetting: { ...offers.singleFollowUp, qaSwitch: isOpen, qaValidDays: VALID_DAYS },
-      moreSetting: { ...offers.moreFollowUp, qaSwitch: isOpen, qaValidDays: VALID_DAYS },
+      singleSetting: { ...questionOffers.singleFollowUp, qaSwitch: isOpen, qaValidDays: VALID_DAYS },
+      moreSetting: { ...questionOffers.moreFollowUp, qaSwitch: isOpen, qaValidDays: VALID_DAYS },
+      showRollEvent: 1,
+      recentEventContent: recentEventsOf(doctor),
     }
   })
 
   clinic.post(questionApi.followUpPay, ({ account, body, state }) => {
-    const { doctorId, orderType, payChannel } = body
-    const patient =
-      patientsOf(state, account).find(({ patientId }) => patientId === body.patientId) ??
-      patientsOf(state, account)[0] ??
-      refuse(40010, '请先添加就诊人')
-    const { price, qaTimes } = offers[orderType]
+    const { doctorId, patientId, orderType, payChannel } = body
+    if (patientId) patientOf(state, account, patientId)
+    const { price, qaTimes } = questionOffers[orderType]
     const orderId = `q${Date.now()}`
     const payInfo = clinic.payments.create(
       {
@@ -45,39 +48,50 @@ export default area(clinic => {
         channel: payChannel ?? 'wx',
         orderId,
       },
-      () => {
-        const count = countOf(doctorId, patient.patientId)
-        count.remainFeeQuestions = Number(count.remainFeeQuestions ?? 0) + qaTimes
-      },
+      () => addQuestions(state, account, { doctorId, patientId }, qaTimes),
     )
     return { orderId, payInfo }
   })
 
+  /** The account's patients who may ask this doctor right now. */
+  const askers = (state: State, account: Account, doctorId: string) =>
+    patientsOf(state, account).filter(
+      ({ nickName, patientId }) =>
+        nickName && (openQuestions(state, account, doctorId) || ownQuestions(state, { doctorId, patientId })),
+    )
+
   clinic.get(questionApi.usingQuestionInfo, ({ account, query, state }) => {
-    const own = patientsOf(state, account)
-    const record = own.find(({ patientId }) => patientId === query.patientId) ?? own[0]
-    if (!record) refuse(40007, '请先添加就诊人')
+    const { doctorId = '' } = query
+    const able = askers(state, account, doctorId)
+    const record =
+      able.find(({ patientId }) => patientId === query.patientId) ??
+      able[0] ??
+      refuse(40007, '没有可用的提问机会，请在对话中购买')
     const { patientId, nickName, sex, ageMonths } = patientRecord(record)
-    const count = countOf(query.doctorId ?? '', patientId)
+    const own = ownQuestions(state, { doctorId, patientId })
     return {
       usingPatientInfo: { patientId, patientName: nickName, sex, ageMonth: ageMonths },
-      usingQuestionBanner: { canSwitchPatient: own.length > 1, showNotAskDiagnosis: true },
-      remainQuestion: { bindingRemainQuestionTimes: Number(count.remainFeeQuestions ?? 0) },
+      usingQuestionBanner: {
+        canSwitchPatient: able.length > 1,
+        showFirstRemind: !own,
+        showNotAskDiagnosis: true,
+      },
+      remainQuestion: {
+        bindingRemainQuestionTimes: own,
+        unbindingRemainQuestionTimes: openQuestions(state, account, doctorId),
+      },
     }
   })
-  clinic.get(questionApi.getCanSwitchPatientList, ({ account, state }) => ({
-    patientList: patientsOf(state, account).map(patientRecord),
+  clinic.get(questionApi.getCanSwitchPatientList, ({ account, query, state }) => ({
+    patientList: askers(state, account, query.doctorId ?? '').map(patientRecord),
   }))
 
   clinic.post(questionApi.submitQuestionAndFace, ({ account, body, state }) => {
-    const { doctorId, patientId, question, imgList } = body
-    if (!patientsOf(state, account).some(each => each.patientId === patientId)) refuse(40010, '患者不存在')
-    const count = countOf(doctorId, patientId)
-    const left = Number(count.remainFeeQuestions ?? 0)
-    if (!left) refuse(40011, '提问次数已用完，请先购买')
-    count.remainFeeQuestions = left - 1
-    const pair = { doctorId, patientId }
+    const { doctorId, question, imgList } = body
+    const pair = { doctorId, patientId: patientOf(state, account, body.patientId).patientId }
+    if (!takeQuestion(state, pair)) refuse(40011, '提问次数已用完，请先购买')
     clinic.conversations.hear(pair, { msgType: 'MsgText', msgDesc: question })
     for (const msgDesc of imgList) clinic.conversations.hear(pair, { msgType: 'MsgPic', msgDesc })
+    void answerQuestion(clinic, clinic.conversations.of(pair))
   })
 })
