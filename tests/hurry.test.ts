@@ -49,6 +49,23 @@ journey('a question that hangs on its way holds up nobody who asks again', async
   await patient.sees('实付')
 })
 
+journey('whoever chooses another doctor while the first is slow gets the other', async ({ patient }) => {
+  const { page } = patient
+  const answers: (() => Promise<void>)[] = []
+  await page.route(/openDoctorMeeting/, route => void answers.push(() => route.continue()))
+  await patient.remembers({ LOCATION_ACCESS_STATUS: 0 })
+  await patient.open('pages/meet/doctorList')
+  for (const place of [0, 1]) {
+    await page.getByRole('article').nth(place).getByText('预约挂号').tap()
+    await expect.poll(() => answers.length).toBe(place + 1)
+  }
+  const reply = page.waitForResponse(/openDoctorMeeting/)
+  await answers[0]()
+  await reply
+  await answers[1]()
+  await patient.arrivesAt('pages/meet/meet', { doctorId: 'studio' })
+})
+
 journey('a hasty finger on the way back leaves one page', async ({ patient }) => {
   const { page } = patient
   await patient.open('pages/common/noResult')

@@ -29,6 +29,8 @@ interface Ways {
   buy: (type: ConsultType) => void
 }
 
+let latestTap = 0
+
 /** Leads from a service on a doctor's card to where it is booked or bought, as the clinic offers it right now. */
 export async function openService(card: Card, service: DoctorListService, ways: Ways): Promise<void> {
   const { fromPage, itemIndex: index, fastFilterLabel, preClickArea } = card
@@ -40,12 +42,15 @@ export async function openService(card: Card, service: DoctorListService, ways: 
 
   sensorUtilFactory.setPreClickArea(tappedAreas[fromPage] ?? preClickArea, true)
   if (!service.switchStatus) return
+  const tap = ++latestTap
+  /** The patient hasn't chosen another service or page meanwhile. */
+  const isAwaited = () => tap === latestTap && ways.page.shown
   countInSearch('doctorListPageDoctorListClick')
 
   const wantsVisit = isSearch && fastFilterLabel.includes(BOOKABLE)
   if (wantsVisit && [3, 4].includes(service.type) && !service.externalJumpUrl) {
     const { hasDuty } = await http.post(doctorVisitApi.checkHasDuty, { doctorId })
-    if (!ways.page.shown) return
+    if (!isAwaited()) return
     if (!hasDuty) {
       void sensorClickConsult(doctorId, { ...service, type: 3 })
       return openDuties({ noDuty: true, fastLabel: BOOKABLE })
@@ -53,7 +58,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   }
 
   const open = await http.get(homeSearchApi.getServiceEntryStatus, { doctorId })
-  if (!ways.page.shown) return
+  if (!isAwaited()) return
   const step = serviceStep(service, open, wantsVisit)
   const isBooking = step === 'appointment' || step === 'studioVisit'
   countInSearch(`doctorListPageDoctorList${isBooking ? 'Appointment' : 'Consult'}Click`)
@@ -65,5 +70,5 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   if (step !== 'studioVisit') return ways.buy(step.buy)
 
   const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId, true)
-  if (openMeet && ways.page.shown) void openLink(jumpPath)
+  if (openMeet && isAwaited()) void openLink(jumpPath)
 }

@@ -1,6 +1,7 @@
 import { commonPvClick, simplePvClick, trackListTap } from '@/analytics/clicks'
 import { openPage } from '@/app/openPage'
 import { usePage } from '@/runtime/hooks'
+import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { showRefusal } from '@/server/reply'
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListService } from '@/server/types/doctor'
@@ -11,6 +12,7 @@ import { keepGlimpse } from './doctorGlimpses'
 /** Where taps on a doctor's card and on its services lead. A purchase is the page's: `buy` hands it over. */
 export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
   const page = usePage()
+  const noteWait = useWaitNote()
 
   function openProfile(): void {
     const { fromPage, itemIndex: index, depLabel: skill } = card
@@ -31,9 +33,10 @@ export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
   const tapService = throttle((service: DoctorListService) => {
     if (card.fromPage === 'index' || card.fromPage === 'cloudOrganIndex') return openProfile()
     // The home page, which shows the first cards of all, does without this code.
-    import('./openService')
-      .then(({ openService }) => openService(card, service, { page, openProfile, buy }))
-      .catch(showRefusal)
+    const way = import('./openService').then(({ openService }) =>
+      openService(card, service, { page, openProfile, buy }),
+    )
+    noteWait(way).catch(showRefusal)
   }, 800)
 
   return { openProfile, tapService }
