@@ -132,7 +132,11 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     mask.cover(order.payInfo ? '正在获取支付状态' : '加载中...')
     await next(order, wish).catch(error => error instanceof Error && reportError(error))
     mask.uncover()
-    if (stays || !isHere()) return
+    if (!stays) tellPaid(order)
+  }
+
+  function tellPaid(order = paid.value?.order): void {
+    if (!order || !isHere()) return
     showToast({ title: `${order.payInfo ? '支付' : '下单'}成功，下一页暂时打不开`, duration: 3000 })
   }
 
@@ -149,5 +153,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     busy: computed(() => underWay.value !== undefined),
     /** The next page is still to come: the button only leads there. */
     isPaid: computed(() => paid.value !== undefined),
+    /** For a page that stays at first: what follows in the end doesn't open, but nobody may think that they haven't paid. */
+    tellPaid: () => tellPaid(),
   }
 }

@@ -155,7 +155,9 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   })
 
   async function openCoupons(): Promise<void> {
-    if (!sale.value) return
+    if (!sale.value || checkout.isPaid.value) return
+    // Nobody pays the former price while looking for another one.
+    checkout.end()
     const { occasion, offer } = sale.value
     const asked = askCoupons(offer, occasion.sheet.serviceType)
     const groups = await mask.during(latest(asked)).catch(showRefusal)

@@ -25,7 +25,7 @@ const PHONE_NUMBER = 'pages/personal/perfectInformation'
 
 /** From the tap on the pay button to the page that follows the order. */
 export function useOrder(
-  { wanted, doctorId, isFestival, info, service, load }: Services,
+  { wanted, doctorId, isFestival, info, isLoading, service, load }: Services,
   { patient, phoneNumber, consult, reservation, due, readStatus }: Buying,
 ) {
   const arrival = { wanted, route: getRouteInfo() }
@@ -48,14 +48,15 @@ export function useOrder(
 
   const patientId = computed(() => patient.value?.patientId ?? '')
   const preBind = computed(() => Boolean(info.value?.greyInfo?.greyP126))
-  const wish = computed<Wish | undefined>(
-    () =>
-      service.value && {
-        service: service.value,
-        patientId: patientId.value,
-        preBind: preBind.value,
-        payChannel: payments.currentChannel,
-      },
+  const wish = computed<Wish | undefined>(() =>
+    service.value && !isLoading.value
+      ? {
+          service: service.value,
+          patientId: patientId.value,
+          preBind: preBind.value,
+          payChannel: payments.currentChannel,
+        }
+      : undefined,
   )
 
   async function openChat(patientId: string): Promise<void> {

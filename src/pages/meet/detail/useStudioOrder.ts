@@ -42,7 +42,7 @@ export function useStudioOrder(
   const payments = usePaymentStore()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
-  const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(() => info.data, patient)
+  const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(info, patient)
   /** What the patient has booked instead; shown until they decide. */
   const bookedInstead = ref('')
   /** for whom it is paid: somebody new got a place in the clinic's records only then */
@@ -127,7 +127,7 @@ export function useStudioOrder(
     }
   }
 
-  const { pay, proceed, busy, isPaid } = useCheckout({
+  const { pay, proceed, busy, isPaid, tellPaid } = useCheckout({
     wish: () => wish.value,
     order: async (wish, still) => {
       await still(checkSale(wish))
@@ -174,7 +174,10 @@ export function useStudioOrder(
       await reserveToOrder({ doctorId, patientId, orderType, confirmAdvance: 1 }, still)
     })
 
-  const openChat = () => leaveFor(chatPage({ doctorId, patientId: visitorId }))
+  async function openChat(): Promise<void> {
+    await leaveFor(chatPage({ doctorId, patientId: visitorId }))
+    tellPaid()
+  }
 
   return {
     openChat,

@@ -39,7 +39,7 @@ export function useTreatmentOrder(
   const arrival = getRouteInfo()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
-  const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(() => info.data, patient)
+  const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(info, patient)
 
   const hasDue = computed(() => {
     const { orderPrice = 0, ticketStatus: status = 0, ticketPrice: price } = info.data ?? {}
