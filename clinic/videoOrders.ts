@@ -6,6 +6,7 @@ import type { Account } from './accounts.ts'
 import { refuse, type Clinic, type State } from './clinic.ts'
 import type { ConsultOrder } from './consults.ts'
 import { topicOf } from './conversations.ts'
+import { giveBackCoupons } from './coupons/coupon.ts'
 
 /** Where a paid consultation by video stands. What was bought, for whom and for when, its `ConsultOrder` says. */
 export interface VideoOrder {
@@ -100,6 +101,7 @@ export function moveVideoOrder(
   })
   const consult = state.consultOrders[orderId]
   consult.status = videoStatus === COMPLETE || videoStatus === REFUND ? 'ended' : 'paid'
+  if (videoStatus === REFUND) giveBackCoupons(state, orderId)
   pushVideo(clinic, orderId, {
     type: 'REFRESH_VIDEO_DETAIL',
     data:

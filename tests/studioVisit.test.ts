@@ -46,6 +46,11 @@ journey(
 
     await patient.open('pages/personal/myAppointment')
     await patient.sees('医生工作室')
+
+    // What is paid back gives the coupon back.
+    expect(await clinic.state({})).toMatchObject({ coupons: { c301: { used: true } } })
+    await clinic.moveVisit({ orderId: 'c60001', stage: 'cancelled' })
+    expect(await clinic.state({})).toMatchObject({ coupons: { c301: { used: false } } })
   },
 )
 

@@ -4,6 +4,7 @@ import type { Account } from '../accounts.ts'
 import { hasAnswered } from '../chatPage.ts'
 import { area, refuse } from '../clinic.ts'
 import { consultNames } from '../consults.ts'
+import { giveBackCoupons } from '../coupons/coupon.ts'
 import { canConsult, doctorOf } from '../doctors/doctor.ts'
 import { belongsTo, prescriptionOf } from '../herbs/prescription.ts'
 
@@ -28,6 +29,7 @@ export default area(clinic => {
     const conversation = clinic.conversations.of(order)
     if (hasAnswered(conversation, order)) refuse(140042, '医生已接诊，不能退款')
     order.status = 'ended'
+    giveBackCoupons(clinic.state, order.orderId)
     const msgDesc = `退款¥${order.price}将在1-5个工作日内到账`
     clinic.conversations.say(order, { msgType: 'MsgRefund', msgDesc, orderId: order.orderId })
   })

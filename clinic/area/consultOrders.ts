@@ -10,7 +10,7 @@ import { addOrder, afterPayment, consultNames, orderUnderWay, reservationOf } fr
 import { topicOf } from '../conversations.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
-import { offeredFor } from '../coupons/coupon.ts'
+import { offeredFor, spend } from '../coupons/coupon.ts'
 import { roomOf } from '../visits/rooms.ts'
 import { checkStudioSale } from '../visits/visit.ts'
 import { addUnnamedPatient, patientOf, type Patient } from './patients.ts'
@@ -74,7 +74,7 @@ export function sell(
     { title, amount: price, channel: channel ?? '', orderId: order.orderId },
     () => {
       order.status = 'paid'
-      if (coupon) coupon.used = true
+      spend(coupon, order.orderId)
       onPaid()
       // An open chat offers no longer what is bought.
       conversations.signal(order, { msgType: 'MsgUpdateChatButton' })

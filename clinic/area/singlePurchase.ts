@@ -6,7 +6,7 @@ import { formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { latestOrder } from '../consults.ts'
-import { discount, offeredFor } from '../coupons/coupon.ts'
+import { discount, offeredFor, spend } from '../coupons/coupon.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { markPaid, orderFor } from '../herbs/order.ts'
 import { belongsTo, prescriptionOf, recipes, type Prescription } from '../herbs/prescription.ts'
@@ -287,7 +287,7 @@ export default area(clinic => {
       () => {
         markPaid(clinic, order)
         if (!visit) return
-        if (visit.coupon) visit.coupon.used = true
+        spend(visit.coupon, order.orderId)
         const reserveId = `visit-${order.orderId}`
         const { patientId } = prescription
         state.reservations[reserveId] = {

@@ -25,6 +25,8 @@ export interface Coupon {
   /** the last day, for example "2025-12-31" */
   until: string
   used?: boolean
+  /** the order that it was used for */
+  orderId?: string
   /** what a coupon of the mall is for */
   commodityId?: string
 }
@@ -72,6 +74,17 @@ export const couponsOf = (state: State, { personId }: Account): Coupon[] =>
 /** One of the account's own coupons. */
 export const couponOf = (state: State, account: Account, id: string): Coupon | undefined =>
   couponsOf(state, account).find(({ couponId }) => couponId === id)
+
+export function spend(coupon: Coupon | undefined, orderId: string): void {
+  if (coupon) Object.assign(coupon, { used: true, orderId })
+}
+
+/** An order is paid back: its coupons count again. */
+export function giveBackCoupons(state: State, orderId: string): void {
+  for (const coupon of Object.values(state.coupons)) {
+    if (coupon.orderId === orderId) Object.assign(coupon, { used: false, orderId: undefined })
+  }
+}
 
 /** What the patient may see when they choose a coupon for an order, whether it counts there or not. */
 export const offeredFor = (state: State, account: Account, orderType: string): Coupon[] =>

@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import type { HerbChoice, TotalFee } from '@/server/types/buyHerb'
 import type { Clinic, State } from '../clinic.ts'
 import type { Conversations } from '../conversations.ts'
+import { spend } from '../coupons/coupon.ts'
 import type { Prescription } from './prescription.ts'
 
 /** An order of medicine, from the pay button on. */
@@ -64,7 +65,7 @@ export function markPaid({ state, conversations }: Clinic, order: HerbOrder): vo
     showPaid(conversations, prescription)
   }
   for (const { noNeedCoupon, ticketIds = [] } of order.choices) {
-    if (!noNeedCoupon) for (const id of ticketIds) if (state.coupons[id]) state.coupons[id].used = true
+    if (!noNeedCoupon) for (const id of ticketIds) spend(state.coupons[id], order.orderId)
   }
 }
 

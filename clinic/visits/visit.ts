@@ -9,6 +9,7 @@ import { refuse, type Clinic, type State } from '../clinic.ts'
 import type { ConsultPrice } from '../consultPrice.ts'
 import { addOrder, consultNames, orderUnderWay, reservationOf } from '../consults.ts'
 import type { Pair } from '../conversations.ts'
+import { giveBackCoupons, spend } from '../coupons/coupon.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { dice } from '../pictures/dice.ts'
 import { callOffCharges, refundOf } from './charges.ts'
@@ -80,6 +81,7 @@ export function moveVisit(clinic: Clinic, visit: BookedVisit, stage: BookedVisit
 /** The patient reads in the chat what comes back. */
 function refund(clinic: Clinic, visit: BookedVisit): void {
   callOffCharges(clinic, visit)
+  giveBackCoupons(clinic.state, visit.orderId)
   const money = refundOf(clinic.state, visit)
   const msgDesc = `预约已取消，退款¥${money}将在1-5个工作日内到账`
   if (money) clinic.conversations.say(visit, { msgType: 'MsgRefund', msgDesc, orderId: visit.orderId })
@@ -183,7 +185,7 @@ export function bookVisit(
   state.visits[orderId] = visit
   const title = `${treatment?.serviceName ?? '工作室预约'} · ${doctorOf(state, doctorId).name}`
   const payInfo = payments.create({ title, amount: price, channel, orderId }, () => {
-    if (coupon) coupon.used = true
+    spend(coupon, orderId)
     void paid(clinic, visit)
   })
   return { success: true, payInfo, orderId, patientId }
