@@ -1,5 +1,5 @@
 import { buildAddress, type Destination, type Query } from '@/runtime/address'
-import { getCurrentPages, navigateBack, navigateTo, redirectTo, reLaunch, switchTab } from '@/runtime/pages'
+import { getCurrentPages, navigateBack, openAbove, redirectTo, reLaunch, switchTab } from '@/runtime/pages'
 import type { Result } from '@/runtime/result'
 import { getHomePageUrl } from './edition'
 import { isTabAddress } from './tabs'
@@ -18,8 +18,7 @@ export const relaunch = (page: Destination, query?: Query): Promise<Result> =>
 
 /** Opens what an address from the clinic names. The app's own pages are opened by `openPage`. */
 export function openLink(address: string): Promise<Result> {
-  if (isTabAddress(address)) return switchTab(address)
-  return getCurrentPages().length > 9 ? redirectTo(address) : navigateTo(address)
+  return isTabAddress(address) ? switchTab(address) : openAbove(address)
 }
 
 /** The same in place of the present page. */

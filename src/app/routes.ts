@@ -13,7 +13,7 @@ const float = { bar: 'float', background: clear } as const
 const floatWhite = { ...float, ...whiteText } as const
 const film = { bar: 'transparent', background: '#000000', ...whiteText, ...firm, scroll: false } as const
 
-type PageSettings = WindowSettings & { tab?: true }
+type PageSettings = WindowSettings & { tab?: true; urgent?: true }
 
 /** Every page of the app by folder: its title, or its settings where they differ from the app's defaults. */
 const pages = {
@@ -293,7 +293,7 @@ const pages = {
   },
   'pages/tuicallkit': {
     inquiryCall: { bar: 'own', background: '#000000', ...whiteText },
-    reminder: { bar: 'float', background: '#000000', ...whiteText },
+    reminder: { urgent: true, bar: 'float', background: '#000000', ...whiteText },
   },
   'pages/health': {
     index: '',

@@ -43,7 +43,12 @@ it('asks again after what could not wait', async () => {
   const comeBack = makeWay()
   await nextTick()
   expect(screen.querySelector('button')).toBeNull()
+  // The call follows the ringing.
+  const hangUp = makeWay()
   comeBack()
+  await nextTick()
+  expect(screen.querySelector('button')).toBeNull()
+  hangUp()
   await tap('确定')
   expect(await question).toEqual({ confirm: true, cancel: false })
 })

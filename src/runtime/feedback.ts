@@ -101,16 +101,24 @@ export function showActionSheet({ items }: { items: string[] }): Promise<number>
   return quiet(choice)
 }
 
+/** how many have the screen to themselves, and the questions that wait for it */
+let urgent = 0
+let heldBack: typeof feedback.modals = []
+
 /**
- * Gives the screen to what can't wait, such as a ringing phone. The result brings the questions back that were open.
+ * Gives the screen to what can't wait, such as a ringing phone. The result gives it back: when nobody else needs it, the
+ * questions return that were open.
  */
 export function makeWay(): () => void {
-  const { modals, actionSheet } = feedback
   hideLoading()
-  actionSheet?.answer(-1)
+  feedback.actionSheet?.answer(-1)
+  heldBack = [...heldBack, ...feedback.modals]
   feedback.modals = []
+  urgent++
   return () => {
-    feedback.modals = [...feedback.modals, ...modals]
+    if (--urgent) return
+    feedback.modals = [...feedback.modals, ...heldBack]
+    heldBack = []
   }
 }
 

@@ -10,6 +10,7 @@ import {
   guardNavigation,
   navigateBack,
   navigateTo,
+  openAbove,
   pressBack,
   pressBackTo,
   pressTab,
@@ -27,9 +28,10 @@ let stays = false
 
 /** a page whose code doesn't come */
 const slow = 'pages/jump/index'
-const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c', 'lost', 'jump/index'].map(path => ({
+const routes = ['tabs/home', 'tabs/me', 'a', 'b', 'c', 'lost', 'rings', 'jump/index'].map(path => ({
   path: `pages/${path}`,
   ...(path.startsWith('tabs') && { tab: true as const }),
+  ...(path === 'rings' && { urgent: true as const }),
 }))
 
 /** A page that tells what it hears, and whether it is on the stack at that moment. */
@@ -110,6 +112,14 @@ it('refuses what a phone refuses', async () => {
   await expect(navigateTo('/pages/b')).rejects.toHaveProperty('errMsg', expect.stringContaining('10 pages'))
   await navigateBack(99)
   expect(open()).toEqual(['home'])
+})
+
+it('opens a page in place of the tenth, and above it what is urgent', async () => {
+  for (let count = 2; count <= 10; count++) await openAbove(`/pages/a?n=${count}`)
+  await openAbove('/pages/b')
+  await openAbove('/pages/rings')
+  expect(open().slice(-3)).toEqual(['a', 'b', 'rings'])
+  expect(open()).toHaveLength(11)
 })
 
 it('asks for a page what it asks first while its code is on its way, as if it were open', async () => {

@@ -5,7 +5,7 @@ import { dismissQuestion, hideLoading, isAsking, showToast } from './feedback'
 import { fail, quiet, type Result } from './result'
 import type { Route, RouteRecord } from './route'
 
-/** The phone's own limit. `navigateTo` refuses the eleventh page. */
+/** The phone's own limit. `navigateTo` refuses the eleventh page, unless it is urgent. */
 const MOST_PAGES = 10
 
 /** in milliseconds, for a page's code: longer than that, a stuck line would hold up every later tap */
@@ -188,10 +188,15 @@ export function mayHoldBack(): boolean {
   return isAsking() || Boolean(topPage()?.hooks.backPress.size)
 }
 
-/** Opens what the browser's address bar names. A full stack loses only its top page. */
+const hasRoomFor = (record?: RouteRecord) => stack.length < MOST_PAGES || record?.urgent === true
+
+/** Opens a page above the present one, or in its place when the stack is full. */
+export const openAbove = (url: string): Promise<Result> =>
+  hasRoomFor(routes.get(parseAddress(url).route)) ? navigateTo(url) : redirectTo(url)
+
+/** Opens what the browser's address bar names. */
 export function openAddress(url: string): Promise<Result> {
-  if (routes.get(parseAddress(url).route)?.tab) return reLaunch(url)
-  return stack.length < MOST_PAGES ? navigateTo(url) : redirectTo(url)
+  return routes.get(parseAddress(url).route)?.tab ? reLaunch(url) : openAbove(url)
 }
 
 /** What the page offers when the patient shares it. */
@@ -292,7 +297,7 @@ async function show(
   if (record.tab && (kind === 'navigateTo' || kind === 'redirectTo'))
     throw fail(kind, 'can not open a tab page')
   if (!record.tab && kind === 'switchTab') throw fail(kind, 'can not switch to a page that is no tab')
-  if (kind === 'navigateTo' && stack.length >= MOST_PAGES) throw fail(kind, `more than ${MOST_PAGES} pages`)
+  if (kind === 'navigateTo' && !hasRoomFor(record)) throw fail(kind, `more than ${MOST_PAGES} pages`)
 
   const page = (kind === 'switchTab' && tabPages.get(route)) || create(record, target)
   if (!page.component) {

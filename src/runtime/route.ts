@@ -29,6 +29,8 @@ export interface RouteRecord extends WindowSettings {
   /** without a leading slash */
   path: string
   tab?: true
+  /** Opens above a full stack as well: what the patient was doing waits below. */
+  urgent?: true
 }
 
 /** Drawn on a square of 24. */
