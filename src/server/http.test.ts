@@ -132,6 +132,19 @@ it('keeps failed counts to itself, and leaves the mask of a real request alone',
   expect(feedback).toMatchObject({ toast: undefined, loading: {} })
 })
 
+it('sends counts after what the patient waits for, unless they wait for a count', async () => {
+  let reply = () => {}
+  fetched.mockReturnValueOnce(new Promise(resolve => (reply = () => resolve(new Response('{}')))))
+  const asked = () => fetched.mock.calls.map(([url]) => new URL(String(url)).pathname.split('/').at(-1))
+  const sale = http.get(get('/patientApi/sale'))
+  const count = http.get(get('/patientApi/bigData/count')).catch(() => {})
+  await http.get(get('/patientApi/sensorsData/services'), {}, { awaited: true }).catch(() => {})
+  expect(asked()).toEqual(['sale', 'services'])
+  reply()
+  await Promise.all([sale, count])
+  expect(asked()).toEqual(['sale', 'services', 'count'])
+})
+
 it('drops the ticket that the clinic refuses, and no other', async () => {
   answer({ code: -1 })
   await http.get(get('/patientApi/doctor/getDoctorPersonalSetting')).catch(() => {})

@@ -16,6 +16,8 @@ export interface CallOptions {
   header?: Record<string, string>
   /** The patient reads nothing of a failure: what they wanted goes on without the reply, or asks again. */
   silent?: boolean
+  /** A measurement on which the patient waits all the same: it leaves at once. */
+  awaited?: boolean
 }
 
 export interface LocalFile {
@@ -98,7 +100,7 @@ async function call<Reply>(
 ): Promise<Reply> {
   const prepared = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
   // What the patient waits for comes first.
-  if (isReport(path)) await whenAtRest()
+  if (isReport(path) && !options?.awaited) await whenAtRest()
   const { body, ...sent } = sign(prepared)
   const { url, header } = sent
   const isSilent = options?.silent || isReport(path)

@@ -109,7 +109,7 @@ export const askCoupons = (offer: Offer, orderType: ConsultType): Promise<Coupon
 
 /** The doctor's kinds of service, for events. */
 export const askServiceTypes = ({ doctorId }: SheetSettings): Promise<string[]> =>
-  http.get(doctorConsultApi.doctorServiceTypes, { doctorId }).then(
+  http.get(doctorConsultApi.doctorServiceTypes, { doctorId }, { awaited: true }).then(
     ({ serviceTypeList }) => serviceTypeList,
     () => [],
   )
