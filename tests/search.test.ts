@@ -109,3 +109,42 @@ journey('the search takes the place of the browser of departments', async ({ pat
   await patient.arrivesAt(route, { sensorType: 'DISEASE' })
   await patient.page.getByLabel('回到首页').waitFor()
 })
+
+journey(
+  'a hospital that a search names stands above its doctors, and so does a ranking',
+  async ({ patient }) => {
+    await returns(patient)
+    await patient.open(route)
+    await patient.fills('根据疾病、医院、姓名找医生', '京西')
+    await patient.taps('搜索')
+    await patient.taps('全国中医医院榜')
+    await patient.arrivesAt('pages/organInfo/rank', { rankId: 'hospitals', refferArea: '召回卡片' })
+    await patient.page.goBack()
+    await patient.taps('北京京西中医医院')
+    await patient.arrivesAt('pages/organ/detail', { keyword: '京西' })
+    await patient.page.goBack()
+
+    await patient.fills('根据疾病、医院、姓名找医生', '骨科')
+    await patient.taps('搜索')
+    await patient.sees('骨伤科实力强的医院')
+    await patient.page.getByAltText('金橘井骨伤科百强榜').tap()
+    await patient.arrivesAt('pages/goldenJuJingRank/index', { rankType: 4 })
+  },
+)
+
+journey('whoever finds nobody among the free doctors is asked what is wrong', async ({ patient }) => {
+  const { page } = patient
+  await returns(patient)
+  await patient.open('pages/home/search/free')
+  const doctors = page.getByText('去问诊')
+  await expect.poll(() => doctors.count()).toBe(25)
+  await patient.taps('筛选')
+  await patient.taps('主任')
+  await patient.taps('确定')
+  await patient.sees('不知道该看哪位医生？')
+  await patient.taps('筛选')
+  await patient.taps('重置')
+  await patient.taps('确定')
+  await doctors.first().tap()
+  await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { refferer: 'free' })
+})
