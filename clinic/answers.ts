@@ -76,7 +76,7 @@ export function answerPatient(clinic: Clinic, conversation: Conversation): void 
 export const answerQuestion = (clinic: Clinic, conversation: Conversation): Promise<void> =>
   saySoon(clinic, conversation, [
     text(
-      '您的问题我看到了。先清淡饮食、按时作息，药照常吃，和茶、奶、咖啡隔开一小时。如果三天没有好转或者加重，请来问诊，我再仔细看看。',
+      '您的问题我看到了。先清淡饮食、按时作息，正在吃的药照常吃，和茶、奶、咖啡隔开一小时。如果三天没有好转或者加重，请来问诊，我再仔细看看。',
     ),
   ])
 

@@ -6,7 +6,7 @@ import { awayTime } from '../buyPage.ts'
 import { canConsult, doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
 import { recentEventsOf } from '../doctors/patientVoices.ts'
 import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../followUps.ts'
-import { patientOf, patientRecord, patientsOf } from './patients.ts'
+import { addUnnamedPatient, patientOf, patientRecord, patientsOf, type Patient } from './patients.ts'
 
 const VALID_DAYS = 7
 
@@ -48,17 +48,24 @@ export default area(clinic => {
         channel: payChannel ?? 'wx',
         orderId,
       },
-      () => addQuestions(state, account, { doctorId, patientId }, qaTimes),
+      () => {
+        addQuestions(state, account, { doctorId, patientId }, qaTimes)
+        // Whoever is new here may ask before telling who is ill.
+        if (!patientsOf(state, account).length) addUnnamedPatient(state, account)
+      },
     )
     return { orderId, payInfo }
   })
 
   /** The account's patients who may ask this doctor right now. */
-  const askers = (state: State, account: Account, doctorId: string) =>
-    patientsOf(state, account).filter(
-      ({ nickName, patientId }) =>
-        nickName && (openQuestions(state, account, doctorId) || ownQuestions(state, { doctorId, patientId })),
+  function askers(state: State, account: Account, doctorId: string): Patient[] {
+    const able = patientsOf(state, account).filter(
+      ({ patientId }) =>
+        openQuestions(state, account, doctorId) || ownQuestions(state, { doctorId, patientId }),
     )
+    const named = able.filter(({ nickName }) => nickName)
+    return named.length ? named : able
+  }
 
   clinic.get(questionApi.usingQuestionInfo, ({ account, query, state }) => {
     const { doctorId = '' } = query
