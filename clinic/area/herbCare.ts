@@ -76,7 +76,7 @@ export default area(clinic => {
     icon_url: pictureOf('sign', '医生助理'),
     bg_color: '#fff6f2',
     page_title: '联系医生助理',
-    page_img: pictureOf('cover', `${doctorOf(state, body.doctorId).name}医生助理`, 750, 620),
+    page_img: pictureOf('poster', `${doctorOf(state, body.doctorId).name}医生的助理`, 750, 720),
     phone: clinic.settings.VITE_HOTLINE,
     phone_text: '拨打助理电话',
   }))

@@ -19,7 +19,7 @@ export default area(clinic => {
     hasWeComRelation: false,
   }))
   clinic.get(activityLinkApi.getPoster, () => ({
-    posterUrl: pictureOf('cover', '添加健康顾问', 750, 1200),
+    posterUrl: pictureOf('poster', '添加健康顾问', 750, 1200),
     backgroundColor: '#fff1ed',
   }))
   clinic.get(activityLinkApi.mpCouponNavigator, () => ({ pageUrl: '/pages/personal/couponList' }))

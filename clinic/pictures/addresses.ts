@@ -1,4 +1,4 @@
-import { code } from './code.ts'
+import { code, poster } from './code.ts'
 import { example } from './examples.ts'
 import type { Person } from './portrait.ts'
 import { banner, cover, evening, ground, heading, hospital, invoice, pennant, sign } from './scenes.ts'
@@ -16,6 +16,7 @@ export const scenes = {
   example,
   invoice,
   code,
+  poster,
 }
 
 /** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */

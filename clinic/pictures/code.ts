@@ -1,5 +1,6 @@
 import { dice } from './dice.ts'
-import { colours, svg } from './svg.ts'
+import { landscape } from './scenes.ts'
+import { colours, svg, text } from './svg.ts'
 
 const MODULES = 25
 const MARK = 7
@@ -25,5 +26,26 @@ export function code(name: string, width = 300, height = width): string {
     width,
     height,
     `${ground}<path transform="scale(${scale}) translate(2 2)" fill="${colours.text}" fill-rule="evenodd" d="${[...frames, ...dots].join('')}"/>`,
+  )
+}
+
+/** A title above a code, for whoever wants to keep in touch. */
+export function poster(title: string, width = 750, height = 1200): string {
+  const size = Math.min(width, height) * 0.5
+  const [left, top] = [(width - size) / 2, (height - size) / 2]
+  return svg(
+    width,
+    height,
+    [
+      landscape(width, height, 'brand', title),
+      text(title, width / 2, top - 56, { size: 46, weight: 600, anchor: 'middle' }),
+      `<rect x="${left - 20}" y="${top - 20}" width="${size + 40}" height="${size + 40}" rx="28" fill="#fff"/>`,
+      `<g transform="translate(${left} ${top})">${code(title, size)}</g>`,
+      text('长按识别二维码', width / 2, top + size + 76, {
+        size: 32,
+        colour: colours.textSecond,
+        anchor: 'middle',
+      }),
+    ].join(''),
   )
 }
