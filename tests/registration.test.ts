@@ -138,7 +138,7 @@ journey('a time that somebody else took meanwhile is not sold', async ({ patient
   const place = { doctorId: 'd1', dutyId: 'd1-o31', appointKey: `${day}-2` }
   await patient.open('pages/order/appointment/appointmentConfirm', { ...place, patientId: 'p1002' })
   await patient.sees('周明远')
-  const time = (await patient.page.getByText(day).innerText()).slice(-5)
+  const time = (await patient.page.getByText(day).locator('..').innerText()).slice(-5)
   const other = { doctorId: 'd1', day, period: 2, time, status: 'waiting', personId: 'x', patientId: 'x' }
   await clinic.state({ registrations: { other } })
   await patient.taps('支付诊费并预约')
