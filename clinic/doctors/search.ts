@@ -113,7 +113,7 @@ function fitOf(state: State, doctor: Doctor, { word, names }: Wish): number {
   return Math.max(
     ...diseases.map(disease => meant(disease, disease in main.diseases ? 6 : 4)),
     meant(main.name, 7),
-    meant(main.department, 2),
+    meant(main.department, 4),
     ...fields.map(field => Math.max(meant(field, 1), meant(fieldOf(field).department, 1))),
     isKnownFor ? 1 : 0,
   )

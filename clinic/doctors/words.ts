@@ -45,6 +45,12 @@ export interface Wish {
   names: Map<string, number>
 }
 
+/** What shares two letters with a word that nobody knows: "习惯性流产" is like "反复流产". */
+function alike(word: string): string[][] {
+  const pairs = [...word].slice(1).map((_, at) => word.slice(at, at + 2))
+  return [...known, ...complaints].filter(([text]) => pairs.some(pair => text.includes(pair)))
+}
+
 function wishOf(word: string): Wish {
   const said = known.filter(([saying]) => says(word, saying))
   // "小儿咳嗽" isn't about "咳嗽" in general.
@@ -53,8 +59,12 @@ function wishOf(word: string): Wish {
   const isPart = (text: string) => (word.length > 1 ? says(text, word) : text.startsWith(word))
   const touched = known.filter(([saying]) => isPart(saying))
   const told = complaints.filter(([complaint]) => word.length > 1 && complaint.includes(word))
+  const isKnown = meant.length || touched.length || told.length
   const sure = (list: string[][], surety: number) => list.map(([, name]): [string, number] => [name, surety])
-  return { word, names: new Map([...sure(told, 0.1), ...sure(touched, 1), ...sure(meant, 2)]) }
+  return {
+    word,
+    names: new Map([...sure(isKnown ? told : alike(word), 0.1), ...sure(touched, 1), ...sure(meant, 2)]),
+  }
 }
 
 /** Each word of a text is a wish of its own. */
