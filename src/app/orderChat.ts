@@ -1,3 +1,4 @@
+import type { Result } from '@/runtime/result'
 import { sobotUrl } from './customerService'
 import { openWebPage } from './webPages'
 
@@ -11,12 +12,12 @@ interface OrderCard {
 }
 
 /** The customer service's chat, which already knows the order that the patient asks about: `about` says it in words. */
-export async function openOrderChat(
+export function openOrderChat(
   personId: string | undefined,
   about: Record<string, string | undefined>,
   { orderId, title, pictureUrl, status, paidAt }: OrderCard,
-): Promise<void> {
-  await openWebPage(
+): Promise<Result> {
+  return openWebPage(
     sobotUrl(personId, {
       source: 10,
       params: JSON.stringify(about),
