@@ -2,11 +2,10 @@ import { pageAddress, type PageAddress } from '@/runtime/address'
 import { showToast } from '@/runtime/feedback'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
-import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import type { NoticeMeta } from '@/server/types/chatCards'
 import { metaOf } from '../chatConstants'
-import { dealInquiryBlank } from '../dealInquiryBlank'
+import { missingVideoStep } from '../dealInquiryBlank'
 
 /** A consultation by video, as long as the doctor still offers it. */
 export async function buyVideo({ from: doctorId = '' }: ChatMessage): Promise<PageAddress | undefined> {
@@ -15,18 +14,12 @@ export async function buyVideo({ from: doctorId = '' }: ChatMessage): Promise<Pa
   showToast({ title: '医生已关闭视频问诊，请购买其他服务' })
 }
 
-/** Before a talk by video the doctor wants to know some things. The clinic says by its refusal what is still missing. */
+/** Before a talk by video the doctor wants to know some things. */
 export async function fillVideoProfile(message: ChatMessage): Promise<PageAddress | undefined> {
   const { from: doctorId = '', to: patientId = '' } = message
   const { orderId = '' } = metaOf<NoticeMeta>(message.clientMeta)
-  try {
-    await http.get(videoConsultApi.videoPatientProfileJump, { orderId, doctorId, patientId })
-  } catch (reason) {
-    const { code, data } = refusal(reason)
-    const { msgId = '' }: { msgId?: string } = Object(data)
-    const page = dealInquiryBlank(code, { isVideoOrder: true, doctorId, patientId, msgId, orderId })
-    if (page) return page
-    throw reason
-  }
-  showToast({ title: '资料已填写完整' })
+  const ids = { doctorId, patientId, orderId }
+  const page = await missingVideoStep(http.get(videoConsultApi.videoPatientProfileJump, ids), ids)
+  if (!page) showToast({ title: '资料已填写完整' })
+  return page
 }

@@ -35,7 +35,7 @@ it('lets the clinic name what the older form lacks', async () => {
   const older = order({ useOldVersion: true }, true)
   refuses(140011)
   await expect(orderPage(older)).resolves.toBe(
-    '/pages/secret/step/tonguePic?isVideoOrder=true&doctorId=d1&patientId=&msgId=&orderId=o1',
+    '/pages/secret/step/tonguePic?isVideoOrder=true&doctorId=d1&patientId=p1&orderId=o1&msgId=',
   )
   refuses(140099)
   await expect(orderPage(older)).rejects.toMatchObject({ data: { code: 140099 } })

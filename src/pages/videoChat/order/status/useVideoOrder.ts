@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { dealInquiryBlank } from '@/components/chat/dealInquiryBlank'
+import { missingVideoStep } from '@/components/chat/dealInquiryBlank'
 import { onShow, usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
@@ -51,7 +51,7 @@ const blankBasics: VideoOrderBasicInfo = {
 export function useVideoOrder() {
   const { query } = usePage()
   const { doctorId = '', orderId = '', platform = '', trackId = '' } = query
-  const { leaveFor, isHere } = useWayOn()
+  const { leaveFor } = useWayOn()
 
   const order: ClinicRecord<VideoOrderInfo | undefined> = useRecord(ask, { when: 'call' })
   const basics: ClinicRecord<VideoOrderBasicInfo> = useRecord(askBasics, { when: 'call' })
@@ -109,36 +109,24 @@ export function useVideoOrder() {
       return { ...blankBasics, ...reply }
     } catch (error) {
       const { code, data } = refusal(error)
-      if (code === 140009) await goToIntake(data as MissingIntake)
+      if (code === 140009) await goToIntake(data as MissingIntake).catch(showRefusal)
       return basics.data ?? blankBasics
     }
   }
 
   /** The doctor doesn't know enough yet: the patient tells it first, and comes back here. */
   async function goToIntake(missing: MissingIntake): Promise<void> {
-    const { useOldVersion, needFillInquiry, patientId } = missing
-    if (useOldVersion) return goToOlderIntake(missing)
-    const ids = { doctorId: missing.doctorId, orderId, patientId, skipStep: 0, trackId }
-    return needFillInquiry
-      ? leaveFor('pages/consult/patientInfo', ids)
-      : leaveFor('pages/consult/completePatientInfo', { ...ids, type: 'video' })
-  }
-
-  /** The clinic names the missing step by its refusal. `open` leads to its page, by default in place of this one. */
-  async function goToOlderIntake(
-    { doctorId, patientId }: Pick<MissingIntake, 'doctorId' | 'patientId'>,
-    open: (...page: Parameters<typeof leaveFor>) => Promise<unknown> = leaveFor,
-  ): Promise<void> {
+    const { useOldVersion, needFillInquiry, doctorId, patientId } = missing
     const ids = { doctorId, patientId, orderId }
-    try {
-      await http.get(videoConsultApi.videoPatientProfileJump, ids)
-    } catch (error) {
-      const { code, data } = refusal(error)
-      const { msgId = '' } = (data ?? {}) as { msgId?: string }
-      const page = dealInquiryBlank(code, { isVideoOrder: true, ...ids, msgId, platform })
-      if (!page) showRefusal(error)
-      else if (isHere()) await open(page)
+    if (useOldVersion) {
+      const question = http.get(videoConsultApi.videoPatientProfileJump, ids)
+      const page = await missingVideoStep(question, { ...ids, platform })
+      return page && leaveFor(page)
     }
+    const query = { ...ids, skipStep: 0, trackId }
+    return needFillInquiry
+      ? leaveFor('pages/consult/patientInfo', query)
+      : leaveFor('pages/consult/completePatientInfo', { ...query, type: 'video' })
   }
 
   function setUp(): void {
@@ -152,5 +140,5 @@ export function useVideoOrder() {
   // What the clinic said while the line was cut is lost.
   useBus('GLOBAL_WS_OPENED', setUp)
 
-  return { orderId, doctorId, platform, trackId, order, basics, result, refresh, goToOlderIntake }
+  return { orderId, doctorId, platform, order, basics, result, refresh }
 }
