@@ -130,9 +130,15 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
 
   async function leadOn({ order, wish }: NonNullable<typeof paid.value>): Promise<void> {
     mask.cover(order.payInfo ? '正在获取支付状态' : '加载中...')
-    await next(order, wish).catch(error => error instanceof Error && reportError(error))
+    const isStuck = await next(order, wish).then(
+      () => !stays,
+      error => {
+        if (error instanceof Error) reportError(error)
+        return true
+      },
+    )
     mask.uncover()
-    if (!stays) tellPaid(order)
+    if (isStuck) tellPaid(order)
   }
 
   function tellPaid(order = paid.value?.order): void {
