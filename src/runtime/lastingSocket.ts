@@ -5,7 +5,8 @@ interface Options {
   address: () => string
   /** milliseconds between the tries after a loss */
   pause: number
-  mostTries: number
+  /** default: as long as it takes */
+  mostTries?: number
   hear: (text: string) => void
   opened?: () => void
   lost?: (how: 'close' | 'error', event: object) => void
@@ -107,12 +108,13 @@ export class LastingSocket {
   }
 
   #seek(): void {
-    const { pause, mostTries, tried, gaveUp } = this.options
+    const { pause, mostTries = Infinity, tried, gaveUp } = this.options
     let count = 0
     this.#isSeeking = true
     this.#tries = setInterval(() => {
       this.#connect()
-      tried?.(++count)
+      count++
+      tried?.(count)
       if (count < mostTries) return
       clearInterval(this.#tries)
       gaveUp?.()

@@ -22,7 +22,6 @@ export function useSocket({ hear, opened }: Listeners) {
   const socket = new LastingSocket({
     address: () => (latest = address?.() ?? ''),
     pause: 1000,
-    mostTries: 20,
     hear,
     opened: () => {
       isOpen.value = true
