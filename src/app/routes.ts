@@ -292,8 +292,8 @@ const pages = {
     beforePublish: { ...floatWhite, ...firm },
   },
   'pages/tuicallkit': {
-    inquiryCall: { bar: 'own', background: '#000000', ...whiteText },
-    reminder: { urgent: true, bar: 'float', background: '#000000', ...whiteText },
+    inquiryCall: { ...floatWhite, urgent: true },
+    reminder: { ...floatWhite, urgent: true },
   },
   'pages/health': {
     index: '',

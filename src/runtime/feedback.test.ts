@@ -1,6 +1,6 @@
 import { createApp, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { hideLoading, makeWay, showActionSheet, showLoading, showModal, showToast } from './feedback'
+import { hideLoading, showActionSheet, showLoading, showModal, showToast } from './feedback'
 import FeedbackHost from './ui/FeedbackHost.vue'
 
 let screen: HTMLElement
@@ -36,21 +36,6 @@ it('asks one question after the other', async () => {
   expect(await second).toEqual({ confirm: true, cancel: false })
   await nextTick()
   expect(screen.querySelector('button')).toBeNull()
-})
-
-it('asks again after what could not wait', async () => {
-  const question = showModal({ title: '甲' })
-  const comeBack = makeWay()
-  await nextTick()
-  expect(screen.querySelector('button')).toBeNull()
-  // The call follows the ringing.
-  const hangUp = makeWay()
-  comeBack()
-  await nextTick()
-  expect(screen.querySelector('button')).toBeNull()
-  hangUp()
-  await tap('确定')
-  expect(await question).toEqual({ confirm: true, cancel: false })
 })
 
 it('gives the chosen item, and fails when the patient wants none', async () => {

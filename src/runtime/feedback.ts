@@ -101,25 +101,10 @@ export function showActionSheet({ items }: { items: string[] }): Promise<number>
   return quiet(choice)
 }
 
-/** how many have the screen to themselves, and the questions that wait for it */
-let urgent = 0
-let heldBack: typeof feedback.modals = []
-
-/**
- * Gives the screen to what can't wait, such as a ringing phone. The result gives it back: when nobody else needs it, the
- * questions return that were open.
- */
-export function makeWay(): () => void {
+/** The patient has been called away from a page: there they choose nothing, and wait for nothing. */
+export function callAway(): void {
   hideLoading()
   feedback.actionSheet?.answer(-1)
-  heldBack = [...heldBack, ...feedback.modals]
-  feedback.modals = []
-  urgent++
-  return () => {
-    if (--urgent) return
-    feedback.modals = [...feedback.modals, ...heldBack]
-    heldBack = []
-  }
 }
 
 /** Whether a question waits for the patient's answer. */

@@ -1,7 +1,7 @@
 import { markRaw, nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { questionOf } from './ahead'
 import { parseAddress, type Address } from './address'
-import { dismissQuestion, hideLoading, isAsking, showToast } from './feedback'
+import { callAway, dismissQuestion, hideLoading, isAsking, showToast } from './feedback'
 import { fail, quiet, type Result } from './result'
 import type { Route, RouteRecord } from './route'
 
@@ -129,6 +129,9 @@ export function topPage(): Page | undefined {
   return getCurrentPages().at(-1)
 }
 
+/** Whether the page on top lets nothing else be asked. */
+export const isUrgent = (): boolean => topPage()?.settings.urgent === true
+
 export const navigateTo = (url: string): Promise<Result> => navigate('navigateTo', url)
 /** Opens a page in place of the present one, or of the `count` pages on top. */
 export const redirectTo = (url: string, count = 1): Promise<Result> => navigate('redirectTo', url, count)
@@ -174,7 +177,7 @@ export async function pressBackTo(address: string): Promise<boolean> {
 
 /** Before it leaves a page, the way back leads out of a question, out of a page on its way, and out of what is open. */
 export function holdsBack(): boolean {
-  if (dismissQuestion()) return true
+  if (!isUrgent() && dismissQuestion()) return true
   if (opening.value) {
     opening.value.cancel()
     return true
@@ -185,7 +188,7 @@ export function holdsBack(): boolean {
 
 /** Whether the way back may have to be held, as far as one can know without asking. */
 export function mayHoldBack(): boolean {
-  return isAsking() || Boolean(topPage()?.hooks.backPress.size)
+  return (!isUrgent() && isAsking()) || Boolean(topPage()?.hooks.backPress.size)
 }
 
 const hasRoomFor = (record?: RouteRecord) => stack.length < MOST_PAGES || record?.urgent === true
@@ -304,6 +307,7 @@ async function show(
     askAhead(kind, page)
     page.component = markRaw(await codeOf(kind, target))
   }
+  if (record.urgent) callAway()
   motion.current = kind === 'navigateTo' ? 'push' : kind === 'switchTab' && stack.length > 1 ? 'pop' : 'none'
   if (kind === 'navigateTo') {
     const covered = topPage()

@@ -29,7 +29,7 @@ export interface RouteRecord extends WindowSettings {
   /** without a leading slash */
   path: string
   tab?: true
-  /** Opens above a full stack as well: what the patient was doing waits below. */
+  /** A doctor calls: it opens above a full stack as well, and the app asks nothing else until the patient has left it. */
   urgent?: true
 }
 
