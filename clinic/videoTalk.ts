@@ -14,7 +14,9 @@ export interface VideoCall extends Pair {
   /** of the consultation that it belongs to; a doctor's own call has none */
   orderId: string
   /** placed: the patient's phone hasn't dialled yet */
-  phase: 'placed' | 'ringing' | 'talking' | 'over'
+  phase: 'placed' | 'ringing' | 'talking'
+  /** how it ended, as each phone is told that still shows it */
+  end?: 'refused' | 'unanswered' | 'cancelled' | 'left'
   /** the prescription that the doctor has written meanwhile */
   diagnosisId?: string
   /** The patient has hung up, and nothing has cut the call. */
@@ -81,14 +83,16 @@ export async function talk(clinic: Clinic, call: VideoCall): Promise<void> {
   const { pause } = state.videoDoctor
   const { name } = doctorOf(state, call.doctorId)
   const complaint = complaintIn(state.inquiries[call.orderId]?.answers.conditionReport ?? '')
-  const isOn = () => state.videoCalls[call.callId] === call && call.phase === 'talking'
+  const isOn = () => state.videoCalls[call.callId] === call && !call.end
   for (const { words, then } of pause ? lines : []) {
-    await new Promise(done => setTimeout(done, pause).unref())
-    if (!isOn()) return
     const said = words(`${name}医生`, complaint)
     const sound = voiceAddress(Math.ceil(said.length / 6))
     const signal: CallSignal = { tells: 'said', words: said, sound }
-    sockets.push(`calls/${call.patientId}?`, signal)
+    // While the line is cut, the doctor waits.
+    do {
+      await new Promise(done => setTimeout(done, pause).unref())
+      if (!isOn()) return
+    } while (!sockets.push(`calls/${call.patientId}?`, signal))
     await then?.(clinic, call, complaint)
   }
 }

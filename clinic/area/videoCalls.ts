@@ -56,28 +56,32 @@ export default area(clinic => {
   web.get('/_sounds/ring.wav', ({ req }) => fileReply(ringTone(), req.header('range')))
 
   const tell = ({ patientId }: VideoCall, signal: CallSignal) => sockets.push(`calls/${patientId}?`, signal)
-  const isOn = (call: VideoCall) => state.videoCalls[call.callId] === call && call.phase !== 'over'
+  const isOn = (call: VideoCall) => state.videoCalls[call.callId] === call && !call.end
   const callOf = (patientId: string) =>
-    Object.values(state.videoCalls).findLast(call => call.patientId === patientId && isOn(call))
+    Object.values(state.videoCalls).findLast(call => call.patientId === patientId)
 
-  function end(call: VideoCall) {
-    call.phase = 'over'
+  function end(call: VideoCall, how: NonNullable<VideoCall['end']>) {
+    call.end = how
     for (const account of Object.values(state.accounts)) {
       if (account.waitingCall?.callId === call.callId) account.waitingCall = null
     }
+    tell(call, { tells: how })
   }
 
-  /** A patient has one call at a time. */
+  /** A patient has one call at a time, on one phone. */
   function place(call: Pick<VideoCall, 'doctorId' | 'patientId' | 'orderId' | 'phase'>): VideoCall {
     const former = callOf(call.patientId)
-    if (former) end(former)
+    if (former && isOn(former)) end(former, 'left')
     const callId = randomUUID()
     return (state.videoCalls[callId] = { callId, ...call })
   }
 
+  const tellBegun = (call: VideoCall) =>
+    tell(call, { tells: 'begun', roomId: call.callId.slice(0, 8), partner: partnerOf(state, call) })
+
   function begin(call: VideoCall) {
     call.phase = 'talking'
-    tell(call, { tells: 'begun', roomId: call.callId.slice(0, 8), partner: partnerOf(state, call) })
+    tellBegun(call)
     void talk(clinic, call)
   }
 
@@ -88,25 +92,34 @@ export default area(clinic => {
     const react = () => {
       if (!isOn(call)) return
       if (does === 'answers') return begin(call)
-      end(call)
-      tell(call, { tells: does === 'refuses' ? 'refused' : 'unanswered' })
+      end(call, does === 'refuses' ? 'refused' : 'unanswered')
     }
     setTimeout(react, does === 'waits' ? 4 * pause : pause / 3).unref()
+  }
+
+  /** The phone's line is open, for the first time or after a tunnel. */
+  function catchUp(call: VideoCall, isOnCall: boolean) {
+    const { phase, orderId, end: how } = call
+    if (isOnCall) {
+      if (how) tell(call, { tells: how })
+      else if (phase === 'talking') tellBegun(call)
+    } else if (!how && phase === 'ringing' && !orderId) {
+      tell(call, { tells: 'ringing', partner: partnerOf(state, call) })
+    } else if (!how && phase !== 'placed') {
+      // The app was closed meanwhile, or another phone takes the patient's place.
+      end(call, 'left')
+      if (orderId && phase === 'talking') moveVideoOrder(clinic, orderId, status.VIDEO_BREAK)
+    }
   }
 
   function hear({ id: patientId }: Line, act: CallAct) {
     const call = callOf(patientId)
     if (!call) return
-    if (act.does === 'call') ringAtDoctors(call)
-    else if (act.does === 'accept') begin(call)
-    else if (act.does !== 'appear') end(call)
-    else if (call.phase === 'ringing' && !call.orderId) {
-      tell(call, { tells: 'ringing', partner: partnerOf(state, call) })
-    } else if (call.phase === 'talking' && !act.isTalking) {
-      // The app was closed meanwhile.
-      end(call)
-      if (call.orderId) moveVideoOrder(clinic, call.orderId, status.VIDEO_BREAK)
-    }
+    if (act.does === 'appear') catchUp(call, act.isOnCall)
+    else if (!isOn(call)) return
+    else if (act.does === 'call') ringAtDoctors(call)
+    else if (act.does !== 'accept') end(call, call.phase === 'talking' ? 'left' : 'cancelled')
+    else if (call.phase === 'ringing') begin(call)
   }
 
   sockets.on(
@@ -174,8 +187,7 @@ export default area(clinic => {
     sockets.tell({ personId }, 'mainUnreadNum', { msgType: 'PUSHPatientVideoList', clientMeta })
     setTimeout(() => {
       if (!isOn(call) || call.phase !== 'ringing') return
-      end(call)
-      tell(call, { tells: 'cancelled' })
+      end(call, 'cancelled')
     }, LONGEST_RING).unref()
     return json(call)
   })

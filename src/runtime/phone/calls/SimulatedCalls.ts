@@ -63,7 +63,7 @@ export class SimulatedCalls implements CallPlugin {
     opened: () => {
       this.#login?.done()
       if (this.#view) this.#view.isLost = false
-      this.#send({ does: 'appear', isTalking: this.#view?.phase === 'talking' })
+      this.#send({ does: 'appear', isOnCall: this.#view !== undefined })
     },
     lost: () => {
       if (this.#view) this.#view.isLost = !this.#line.isOpen
@@ -123,7 +123,11 @@ export class SimulatedCalls implements CallPlugin {
         return
       case 'begun':
         if (!view || view.phase === 'talking') return
-        this.#ring.stop()
+        if (view.phase === 'incoming') {
+          // On another phone of the patient's.
+          this.#close('已在其他设备接听')
+          return bus.emit('onError')
+        }
         Object.assign(view, { phase: 'talking', partner: signal.partner, since: Date.now() })
         return bus.emit('onCallBegin', { roomID: signal.roomId })
       case 'said':

@@ -1,8 +1,6 @@
 import { reactive } from 'vue'
 import { phone } from '../phone'
 
-const names = { camera: '相机', record: '麦克风' }
-
 /** The patient's own camera and microphone, as far as the phone has them and the app may use them. */
 export class OwnPicture {
   readonly state = reactive({
@@ -20,11 +18,17 @@ export class OwnPicture {
   async start(): Promise<void> {
     const audio = await this.#ask('record', { audio: true })
     const video = await this.#ask('camera', { video: { facingMode: 'user' } })
-    const tracks = [...audio, ...video]
+    this.#show([...audio, ...video])
+  }
+
+  #show(tracks: MediaStreamTrack[]): void {
     if (this.#isOver) return stop(tracks)
-    this.state.stream = new MediaStream(tracks)
-    const missing = [!video.length && names.camera, !audio.length && names.record].filter(Boolean)
-    this.state.missing = missing.join('和')
+    const live = tracks.filter(track => track.readyState === 'live')
+    const has = (kind: string) => live.some(track => track.kind === kind)
+    this.state.stream = new MediaStream(live)
+    this.state.missing = [!has('video') && '相机', !has('audio') && '麦克风'].filter(Boolean).join('和')
+    // Another app may take them, or the patient turn them off.
+    for (const track of live) track.onended = () => this.#show(live)
   }
 
   async #ask(kind: 'camera' | 'record', wish: MediaStreamConstraints): Promise<MediaStreamTrack[]> {
@@ -56,9 +60,8 @@ export class OwnPicture {
     const facingMode = state.isFront ? 'user' : 'environment'
     const video = await this.#ask('camera', { video: { facingMode } })
     this.#isTurning = false
-    if (this.#isOver) return stop(video)
     for (const track of video) track.enabled = !state.isHidden
-    state.stream = new MediaStream([...(state.stream?.getAudioTracks() ?? []), ...video])
+    this.#show([...(state.stream?.getAudioTracks() ?? []), ...video])
   }
 
   stop(): void {

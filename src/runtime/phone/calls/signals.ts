@@ -19,5 +19,5 @@ export type CallSignal =
 export type CallAct =
   | { does: 'accept' | 'decline' | 'cancel' | 'hangUp' }
   | { does: 'call'; userId: string }
-  /** It is connected, for the first time or again. */
-  | { does: 'appear'; isTalking: boolean }
+  /** It is connected, for the first time or again, and perhaps shows a call. */
+  | { does: 'appear'; isOnCall: boolean }
