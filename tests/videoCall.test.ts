@@ -44,8 +44,14 @@ journey('a doctor calls, sees the patient, and prescribes', async ({ patient, cl
   const world = { patient, clinic }
   await reads(world)
   const order = await books(world)
+  const data = { subType: 'DOCTOR_ARRANGE_TIME', doctorName: '李明', arrangeTime: '明天 09:00' }
+  const clientMeta = JSON.stringify({ type: 'REFRESH_VIDEO_DETAIL', orderId: 'another', data })
+  await clinic.push('mainUnreadNum', { msgType: 'PUSHPatientVideoList', clientMeta })
+  await patient.sees('请确认视频时间')
   await callUp(world, order)
   await patient.arrivesAt(reminder)
+  // Nothing else is asked until the consultation is over.
+  await patient.seesNo('请确认视频时间')
   await patient.sees('正在叫号，请您进入诊室就诊')
   await patient.taps('进诊室')
   await patient.arrivesAt(room, { orderId: order.orderId })
@@ -61,6 +67,7 @@ journey('a doctor calls, sees the patient, and prescribes', async ({ patient, cl
 
   await patient.taps('挂断')
   await patient.arrivesAt(orderPage, { orderId: order.orderId })
+  await patient.taps('我不可以')
   await patient.sees(/医生已为您开具中药饮片/)
   expect(await eventsOf(world)).toEqual([told.DOCTOR_ANSWER, told.PATIENT_HANG_UP])
   await patient.taps('点击取药')
@@ -108,17 +115,26 @@ journey('whoever turns away from a call-up says no, once', async ({ patient, cli
   expect(await refusals()).toHaveLength(2)
 })
 
-journey('a second call-up shows the doctor whose room it opens', async ({ patient, clinic }) => {
-  const world = { patient, clinic }
-  await reads(world)
-  await callUp(world, await books(world))
-  await patient.sees('陈静怡医生')
-  const other = { doctorId: 'd2', patientId: 'p1002' }
-  const { orderId } = await clinic.moveVideo({ ...other, videoStatus: status.READY_VIDEO, rings: true })
-  await patient.seesNo('陈静怡医生')
-  await patient.taps('进诊室')
-  await patient.arrivesAt(room, { ...other, orderId })
-})
+journey(
+  'the latest doctor who calls comes first, the other one after the talk',
+  async ({ patient, clinic }) => {
+    const world = { patient, clinic }
+    await reads(world)
+    const order = await books(world)
+    await callUp(world, order)
+    await patient.sees('陈静怡医生')
+    const other = { doctorId: 'd2', patientId: 'p1002' }
+    const { orderId } = await clinic.moveVideo({ ...other, videoStatus: status.READY_VIDEO, rings: true })
+    await patient.seesNo('陈静怡医生')
+    await patient.taps('进诊室')
+    await patient.arrivesAt(room, { ...other, orderId })
+    await patient.sees('00:01')
+    await callUp(world, order)
+    await patient.taps('挂断')
+    await patient.arrivesAt(reminder, { orderId: order.orderId })
+    await patient.sees('陈静怡医生')
+  },
+)
 
 journey('a call goes on after a tunnel, and without a camera', async ({ patient, clinic }) => {
   const world = { patient, clinic }

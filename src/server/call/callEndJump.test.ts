@@ -40,7 +40,8 @@ it.each<{ open: Open[]; back?: number; replaced?: number }>([
   { open: [[status, { orderId: 'o' }], [room], [medicine]], back: 2 },
   { open: [[status, { orderId: 'other' }], [room]], replaced: 1 },
   { open: [['pages/index/index'], [room], [medicine]], replaced: 2 },
-  { open: [[status, { orderId: 'o' }]] },
+  { open: [[status, { orderId: 'o' }], [medicine]] },
+  { open: [[medicine]] },
 ])('leads back to the page of the very order: $open', async ({ open, back, replaced }) => {
   areOpen(...open)
   useCallStore().isOnCall = true

@@ -34,10 +34,12 @@ async function returnToOrder({ doctorId, orderId, herb }: EndedCall): Promise<vo
   const top = pages.length - 1
   const place = pages.findLastIndex(page => isAt(page, status))
   const room = pages.findIndex(({ route }) => route === ROOM)
-  // A way that fails keeps nobody from the medicine.
-  if (place < 0 && room < 0) await openPage(status).catch(() => undefined)
-  else if (place < 0) await replacePage(status, {}, pages.length - room).catch(() => undefined)
-  else if (place < top) await navigateBack(top - place).catch(() => undefined)
+  // Who has left the room meanwhile stays where they are.
+  if (room >= 0 && place !== top) {
+    const back = place < 0 ? replacePage(status, {}, pages.length - room) : navigateBack(top - place)
+    // A way that fails keeps nobody from the medicine.
+    await back.catch(() => undefined)
+  }
   // Until now nobody else was to lead the patient anywhere.
   useCallStore().isOnCall = false
 

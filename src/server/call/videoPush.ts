@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { openPage } from '@/app/openPage'
 import { showModal, showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
@@ -39,19 +40,38 @@ export function jumpCallPage(message: SocketMessage): void {
   if (push.type === 'DOCTOR_CALL') {
     if (!inRoom) jumpChatCall(push.data ?? {})
   } else if (push.type === 'CALL_START') {
-    // Who waits in the room of one doctor hears when another calls, but isn't torn from a call.
-    const isLeftToRoom = inRoom && (query?.orderId === push.orderId || useCallStore().isOnCall)
+    // Who waits in the room of one doctor hears when another calls.
+    const isLeftToRoom = inRoom && query?.orderId === push.orderId
     if (!isLeftToRoom && route !== 'pages/tuicallkit/reminder' && !untilItRings) void remind(push)
   } else if (push.type === 'REFRESH_VIDEO_DETAIL' && push.data?.subType === 'DOCTOR_ARRANGE_TIME') {
     if (route !== 'pages/videoChat/order/status') void askForTime(push)
   }
 }
 
-async function remind({ data = {}, orderId = '' }: VideoPush): Promise<void> {
-  const { patientId = '', doctorId = '', doctorName = '', topicId = '', doctorHeadUrl = '' } = data
-  const call = { patientId, doctorId, doctorName, topicId, doctorHeadUrl, orderId }
+/** Nobody is torn from the talk with one doctor because another calls: that rings afterwards, if it still holds. */
+async function afterTalk(push: VideoPush): Promise<VideoPush | undefined> {
+  const call = useCallStore()
+  await new Promise<void>(isOver =>
+    watch(
+      () => call.isOnCall,
+      () => isOver(),
+      { once: true },
+    ),
+  )
+  const latest = untilItRings?.findLast(({ type }) => type === 'CALL_START') ?? push
+  const turn = { orderId: latest.orderId ?? '', doctorId: latest.data?.doctorId ?? '' }
+  const { callAble } = await http.post(videoCallApi.checkCanCallVideo, turn, { silent: true })
+  return callAble ? latest : undefined
+}
+
+async function remind(push: VideoPush): Promise<void> {
   untilItRings = []
   try {
+    const turn = useCallStore().isOnCall ? await afterTalk(push) : push
+    if (!turn) return
+    const { data = {}, orderId = '' } = turn
+    const { patientId = '', doctorId = '', doctorName = '', topicId = '', doctorHeadUrl = '' } = data
+    const call = { patientId, doctorId, doctorName, topicId, doctorHeadUrl, orderId }
     await openPage('pages/tuicallkit/reminder', call)
   } catch {
     // The patient has read that the page doesn't come, or has turned away from it.

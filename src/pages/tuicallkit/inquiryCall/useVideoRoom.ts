@@ -44,10 +44,13 @@ export function useVideoRoom() {
     when: 'call',
   })
   const isDialling = ref(false)
+  const isOver = ref(false)
   /** The doctor can't reach the patient here. */
   const isCutOff = ref(false)
   const line = computed(() => {
     if (isCutOff.value) return '未能连接诊室'
+    // The next page may take its time.
+    if (isOver.value && call.isOnCall) return '通话已结束，正在返回'
     if (isDialling.value) return CONNECTING
     return order.data ? order.data.roomCallStatusText || '请耐心等待' : '正在进入诊室'
   })
@@ -104,6 +107,7 @@ export function useVideoRoom() {
     totalDuration = duration
     tuiCallkitApp.setInquiryCallTotalTime(totalDuration)
     isDialling.value = true
+    isOver.value = false
     const { name, headUrl } = order.data?.patientInfo ?? {}
     tuiCallkitApp.setSelfInfo({ nickName: name, avatar: headUrl })
     await tuiCallkitApp.call({ callId }).catch(() => (isDialling.value = false))
@@ -168,6 +172,10 @@ export function useVideoRoom() {
     if (msgType !== 'MsgDiagnosis' || author !== doctorId) return
     tuiCallkitApp.setHerbInfo(deleted ? undefined : { herbText, msgId, videoOrderId: orderId })
   })
+
+  const end = () => (isOver.value = true)
+  useBus('onCallEnd', end)
+  useBus('onCallCancelled', end)
 
   /** The doctor may have called while the line was cut, or another page in front. */
   function catchUp(): void {
