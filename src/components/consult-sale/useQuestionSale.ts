@@ -10,6 +10,7 @@ import { questionApi } from '@/server/endpoints/question'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { FollowUpPayRequest } from '@/server/types/followUp'
+import { pause } from '@/utils/timing'
 import { originOf } from './payRequest'
 import { reportOrder } from './reports'
 import type { Wanted } from './useServices'
@@ -86,7 +87,11 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
       await showModal({ content: message, confirmText: '确认', showCancel: false })
       await ask()
     },
-    next: ask,
+    async next({ payInfo }) {
+      // The payment service tells the clinic. It does so for a closed sheet, too.
+      if (payInfo) await pause(2000)
+      await ask()
+    },
   })
 
   return reactive({
