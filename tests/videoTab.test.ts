@@ -94,6 +94,7 @@ journey('a doctor who has closed says so, and the patient stays', async ({ patie
   await patient.open('pages/home/search/search', { from: 'videoChat', focus: true })
   await patient.fills('根据疾病、医院、姓名找医生', '失眠')
   await patient.taps('搜索')
+  expect(await search(clinic, 1)).toMatchObject({ query: '失眠', other: [] })
   await patient.taps('三甲')
   expect(await search(clinic, 2)).toMatchObject({ query: '失眠', other: ['10'] })
   await clinic.next(videoConsultApi.checkVideoSwitchApi, { code: 140031, message: '医生已关闭视频问诊' })
