@@ -112,6 +112,12 @@ journey('whoever turns away from a call-up says no, once', async ({ patient, cli
   await clinic.moveVideo({ ...order, videoStatus: status.MISS_THE_TIME })
   await patient.phone(phone => phone.set({ network: 'wifi' }))
   await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
+
+  // The patient answers on another phone.
+  await callUp(world, order)
+  await patient.arrivesAt(reminder)
+  await clinic.moveVideo({ ...order, videoStatus: status.IN_THE_VIDEO })
+  await patient.sees('已在其他设备接听')
   expect(await refusals()).toHaveLength(2)
 })
 

@@ -18,20 +18,19 @@ import { videoCallApi } from '@/server/endpoints/videoCall'
 import { videoOrderApi } from '@/server/endpoints/videoOrder'
 import { http } from '@/server/http'
 import type { SocketMessage, VideoPush } from '@/server/types/socket'
-import { CALL_TYPE, ROOM_ACTION, TENDENT_CLOUD_STATUS } from '@/server/types/videoCall'
+import { CALL_TYPE, TENDENT_CLOUD_STATUS } from '@/server/types/videoCall'
 import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
 import { useCallStore } from '@/store/call'
+import { usePresence } from './usePresence'
 
 export const CONNECTING = '正在接通中'
 
 /** Links in text messages that lead here. */
 const SMS_TRACK_SOURCE = ['patientVideoSmsCommonSmsClick', 'patientVideoCallSmsClick']
 
-const PRESENCE_MS = 120_000
 const FIRST_DIAL_MS = 2500
 const DIAL_AGAIN_MS = 1000
 const HAND_OVER_MS = 3000
-const type = CALL_TYPE.INQUIRY
 
 /** The patient waits for the doctor, who is dialled as soon as it is the patient's turn. */
 export function useVideoRoom() {
@@ -40,6 +39,7 @@ export function useVideoRoom() {
   const call = useCallStore()
   const timer = useTimer()
   const { isHere } = useWayOn()
+  const { tellLogin } = usePresence(orderId, patientId, from)
   const order = useRecord(() => http.get(videoOrderApi.getVideoOrderInfo, { videoOrderId: orderId }), {
     when: 'call',
   })
@@ -59,16 +59,6 @@ export function useVideoRoom() {
   /** seconds */
   let extendTime = 0
   let totalDuration = 0
-
-  function tellPresence(operate: (typeof ROOM_ACTION)[keyof typeof ROOM_ACTION]): void {
-    const presence = { from, operate, videoOrderId: orderId }
-    void http.post(videoCallApi.enterAndExitVideoRoom, presence, { silent: true })
-  }
-
-  function tellLogin(status: (typeof TENDENT_CLOUD_STATUS)[keyof typeof TENDENT_CLOUD_STATUS]): void {
-    const report = { type, patientId, status, errorCode: '' }
-    void http.post(videoCallApi.tencentCloudLoginStatusListener, report, { silent: true })
-  }
 
   /** A page above the room stays: the room closes when the patient comes back to it. */
   function leave(): void {
@@ -118,7 +108,13 @@ export function useVideoRoom() {
   const { submit: enter, busy: isEntering } = useSubmit(async () => {
     isCutOff.value = false
     if (!tuiCallkitApp.serves(orderId)) {
-      await tuiCallkitApp.login({ type, userId: patientId, orderId, doctorId, callId: '' })
+      await tuiCallkitApp.login({
+        type: CALL_TYPE.INQUIRY,
+        userId: patientId,
+        orderId,
+        doctorId,
+        callId: '',
+      })
     }
     await loadOrder()
     if (order.failed) throw new Error('the order has not come')
@@ -148,8 +144,9 @@ export function useVideoRoom() {
       case 'REFRESH_VIDEO_DETAIL':
         return void loadOrder()
       case 'ADD_VIDEO_DURATION':
-        totalDuration += extendTime
-        return tuiCallkitApp.setInquiryCallTotalTime(totalDuration)
+        // A talk without an end of its own gets none.
+        if (totalDuration) tuiCallkitApp.setInquiryCallTotalTime((totalDuration += extendTime))
+        return
       case 'CALL_START':
         if (isLoggedIn && order.data) timer.after(DIAL_AGAIN_MS, tryDial)
         else comeIn()
@@ -193,14 +190,7 @@ export function useVideoRoom() {
     isFirst = false
   })
   onScopeDispose(tuiCallkitApp.addCallingTimeOutListener(tryDial))
-  tellPresence(ROOM_ACTION.ENTER)
-  timer.every(PRESENCE_MS, () => tellPresence(ROOM_ACTION.ENTER))
-  const goOut = () => {
-    isClosed = true
-    tellPresence(ROOM_ACTION.OUT)
-    tellLogin(TENDENT_CLOUD_STATUS.LOGIN_OUT)
-  }
-  onScopeDispose(goOut)
+  onScopeDispose(() => (isClosed = true))
   // The doctor can't reach a patient who is logged out, and nobody else is to wait here in their name.
   onScopeDispose(onTicketDropped(leave))
   if (SMS_TRACK_SOURCE.includes(smsTrackSource)) {

@@ -1,0 +1,114 @@
+import { onScopeDispose, readonly, ref } from 'vue'
+import { navigateBackOrReLaunch } from '@/app/openPage'
+import { onTicketDropped } from '@/app/ticket'
+import { showToast } from '@/runtime/feedback'
+import { onShow, usePage } from '@/runtime/hooks'
+import { useBus } from '@/runtime/use/useBus'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { readVideoPush, takeMissedPushes } from '@/server/call/videoPush'
+import { videoCallApi } from '@/server/endpoints/videoCall'
+import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { http } from '@/server/http'
+import type { VideoPush } from '@/server/types/socket'
+import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
+import { useRinging } from './useRinging'
+
+/** A toast for the page below. */
+const sayLater = (title: string) => setTimeout(showToast, 2000, { title })
+
+/** A doctor calls the patient's turn. Whoever leaves without an answer has said no. */
+export function useCallUp() {
+  const turn = ref<Partial<Record<string, string>>>(usePage().query)
+  const { isHere, returnTo } = useWayOn()
+  const beSilent = useRinging()
+  let isAnswered = false
+  let isLeaving = false
+
+  function refuse(): void {
+    sayLater('您已拒绝当前视频通话')
+    void http.post(videoCallApi.refuseAnswer, { videoOrderId: turn.value.orderId ?? '' })
+  }
+
+  /** Covered by another page, it waits until the patient is back. */
+  function leave(): void {
+    isAnswered = true
+    beSilent()
+    if (isLeaving || !isHere()) return
+    isLeaving = true
+    void navigateBackOrReLaunch()
+  }
+
+  /** Nobody calls any longer, and nobody has said no. */
+  function end(why: string): void {
+    sayLater(why)
+    leave()
+  }
+
+  function reject(): void {
+    if (isAnswered) return
+    refuse()
+    leave()
+  }
+
+  const { submit: accept, busy } = useSubmit(async () => {
+    const { patientId, doctorId = '', orderId = '' } = turn.value
+    const { callAble } = await http.post(videoCallApi.checkCanCallVideo, { orderId, doctorId })
+    if (isAnswered) return
+    isAnswered = true
+    beSilent()
+    if (callAble) {
+      await returnTo('pages/tuicallkit/inquiryCall', { patientId, doctorId, orderId, from: 1 })
+    } else {
+      showToast({ title: '已错过叫号时间', duration: 3000 })
+      await returnTo('pages/videoChat/order/status', { doctorId, orderId })
+    }
+    // The next page couldn't be fetched: the patient can try again, or say no.
+    if (isHere()) isAnswered = false
+  })
+
+  /** The doctor may have given up unheard, or the patient have answered on another phone. */
+  async function catchUp(): Promise<void> {
+    const { doctorId = '', orderId = '' } = turn.value
+    const silent = { silent: true }
+    const [{ callAble }, { videoStatus }] = await Promise.all([
+      http
+        .post(videoCallApi.checkCanCallVideo, { orderId, doctorId }, silent)
+        .catch(() => ({ callAble: true })),
+      http
+        .get(videoOrderApi.getVideoOrderInfo, { videoOrderId: orderId }, silent)
+        .catch(() => ({ videoStatus: undefined })),
+    ])
+    if (isAnswered || orderId !== turn.value.orderId) return
+    if (videoStatus === VIDEO_ORDER_STATUS.IN_THE_VIDEO) end('已在其他设备接听')
+    else if (!callAble) end('医生已取消拨打')
+  }
+
+  function hear(push: VideoPush): void {
+    if (isAnswered) return
+    if (push.type === 'CALL_START') {
+      const { doctorId, patientId, topicId, doctorName, doctorHeadUrl } = push.data ?? {}
+      turn.value = { orderId: push.orderId, doctorId, patientId, topicId, doctorName, doctorHeadUrl }
+    } else if (push.type === 'CALL_CANCEL' && push.topicId === turn.value.topicId) {
+      end('医生已取消拨打')
+    } else if (push.type === 'REFRESH_VIDEO_DETAIL' && push.orderId === turn.value.orderId) {
+      void catchUp()
+    }
+  }
+
+  takeMissedPushes().forEach(hear)
+  useBus('GLOBAL_WS_NOTIFICATION', message => {
+    const push = readVideoPush(message)
+    if (push) hear(push)
+  })
+  useBus('GLOBAL_WS_OPENED', catchUp)
+  onShow(() => isAnswered && leave())
+  // Whoever logs in next on this phone isn't called.
+  onScopeDispose(onTicketDropped(leave))
+  onScopeDispose(() => {
+    if (!isAnswered) refuse()
+    isAnswered = true
+  })
+
+  return { turn: readonly(turn), accept, busy, reject }
+}
