@@ -39,11 +39,13 @@ export default area(clinic => {
   clinic.post(questionApi.followUpPay, ({ account, body, state }) => {
     const { doctorId, patientId, orderType, payChannel } = body
     if (patientId) patientOf(state, account, patientId)
+    const doctor = doctorOf(state, doctorId)
+    if (!canConsult(doctor)) refuse(140014, '医生暂未开启提问服务')
     const { price, qaTimes } = questionOffers[orderType]
     const orderId = `q${Date.now()}`
     const payInfo = clinic.payments.create(
       {
-        title: `向${doctorOf(state, doctorId).name}医生提问`,
+        title: `向${doctor.name}医生提问`,
         amount: price,
         channel: payChannel ?? 'wx',
         orderId,

@@ -123,8 +123,9 @@ export function useOrder(
     const pay = isFestival ? activityLinkApi.consultActivityPay : doctorConsultApi.consultPay
     const result = await still(http.post(pay, payRequest(buyer, arrival, isFestival)))
     if (!wish.patientId) unnamedPatientId = result.patientId
-    const { orderId, patientId: owner } = result
-    void reportOrder({ doctorId, patientId: patientId || owner, orderId, kind: service.kind }, arrival)
+    const { success, orderId, patientId: owner } = result
+    if (success)
+      void reportOrder({ doctorId, patientId: patientId || owner, orderId, kind: service.kind }, arrival)
     return result
   }
 

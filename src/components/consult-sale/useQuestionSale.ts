@@ -17,6 +17,9 @@ import type { Wanted } from './useServices'
 
 export type QuestionKind = FollowUpPayRequest['orderType']
 
+/** for whoever comes by an old link */
+export const NOT_SOLD = '医生暂未开启提问服务'
+
 const SOLD_OUT = 140014
 const CHANGED = 40006
 const HAS_QUESTIONS = 40004
@@ -49,13 +52,16 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
     () => info.data,
     data => {
       // The patient's choice stays, unless the doctor has meanwhile stopped selling it.
-      if (!data || kind || (chosen.value && offer.value?.qaSwitch)) return
+      if (!data || kind || (chosen.value && offer.value)) return
       chosen.value = data.singleSetting?.qaSwitch ? 'singleFollowUp' : 'moreFollowUp'
     },
   )
-  const offer = computed(() =>
-    chosen.value === 'singleFollowUp' ? info.data?.singleSetting : info.data?.moreSetting,
-  )
+  /** missing when the doctor doesn't sell it */
+  const offer = computed(() => {
+    const { singleSetting, moreSetting } = info.data ?? {}
+    const setting = chosen.value === 'singleFollowUp' ? singleSetting : moreSetting
+    return setting?.qaSwitch ? setting : undefined
+  })
 
   const { pay, busy, isPaid } = useCheckout({
     wish: () => {
@@ -76,7 +82,9 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
         triageDoctorId,
         ...originOf(arrival),
       })
-      void reportOrder({ doctorId, patientId, orderId: order.orderId, kind: 'ask' }, arrival)
+      if (order.success !== false) {
+        void reportOrder({ doctorId, patientId, orderId: order.orderId, kind: 'ask' }, arrival)
+      }
       return Number(price) === 0 ? { ...order, payInfo: '' } : order
     },
     async refused(error) {

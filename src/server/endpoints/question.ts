@@ -19,7 +19,7 @@ export const questionApi = {
   ),
   canBuyFollowUp: get('/patientApi/question/canBuyFollowUp'),
   /** code 140014: sold out, 40006: the offer has changed */
-  followUpPay: post<FollowUpPayRequest, { orderId: string; payInfo?: string }>(
+  followUpPay: post<FollowUpPayRequest, { success?: boolean; orderId: string; payInfo?: string }>(
     '/patientApi/question/followUpPay',
   ),
   getCanSwitchPatientList: get<{ doctorId: string }, { patientList?: PatientRecord[] }>(
