@@ -117,6 +117,7 @@ journey(
     await patient.open(route)
     await patient.fills('根据疾病、医院、姓名找医生', '京西')
     await patient.taps('搜索')
+    await patient.sees('按科室找')
     await patient.taps('全国中医医院榜')
     await patient.arrivesAt('pages/organInfo/rank', { rankId: 'hospitals', refferArea: '召回卡片' })
     await patient.page.goBack()
