@@ -40,7 +40,8 @@ export default area(clinic => {
     const { withdrawn, expired, orderId } = prescription
     if (withdrawn) return 5
     if (expired) return 3
-    return orderId ? 1 : 0
+    // Each can be bought once: afterwards there is its order to see.
+    return orderId ? 7 : 0
   })
 
   clinic.get(chatTriageApi.jumpToQuestionPage, () => undefined)

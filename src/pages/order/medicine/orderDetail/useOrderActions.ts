@@ -115,6 +115,8 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
     track: () => {
       report('物流详情')
       dialog.value = { kind: 'track' }
+      // The page below the parcel's way is no older than that.
+      void record.load()
     },
     redirect: chooseParcel,
     invoice: () => submit(() => openInvoice(report)),
