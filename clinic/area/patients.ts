@@ -117,6 +117,8 @@ function bindPhone(state: State, account: Account, { phoneNumber, verifyCode }: 
     if (other.phoneNumber === phoneNumber) other.phoneNumber = ''
   }
   account.phoneNumber = phoneNumber
+  // It counts for whoever has no other one.
+  for (const patient of patientsOf(state, account)) patient.phoneNumber ||= phoneNumber
 }
 
 const newPatient = ({ personId, phoneNumber }: Account): Patient => ({
