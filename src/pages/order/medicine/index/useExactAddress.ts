@@ -2,6 +2,7 @@ import type { ComputedRef } from 'vue'
 import { openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { onShow } from '@/runtime/hooks'
+import { useMask } from '@/runtime/use/useMask'
 import type { BuyPlan, Changes } from './useBuyPlan'
 import type { HerbAlerts } from './useHerbAlerts'
 import type { useHerbPayment } from './useHerbPayment'
@@ -48,8 +49,7 @@ export function useExactAddress(
     })
   }
 
-  onShow(async () => {
-    if (!plan.value) return
+  async function refresh(): Promise<void> {
     const hasMoved = await loadReceiver()
     if (!(await payment.settleDoubt())) return
     const wanted = pending
@@ -64,6 +64,12 @@ export function useExactAddress(
     const item = priced.diagnosisList.find(({ diagnosisId }) => diagnosisId === wanted.id)
     if (item?._selectedExpress?.postCompany !== wanted.changes.postCompany)
       showToast({ title: '当前地址不支持闪送/顺丰同城' })
+  }
+
+  // Nobody pays for the way to the former address, nor reads again what was wrong with it.
+  const { during } = useMask(20_000)
+  onShow(() => {
+    if (plan.value) void during(refresh())
   })
 
   return { ask }
