@@ -48,6 +48,7 @@ it.each<{ type: VideoPush['type']; top: string; orderId?: string; data?: VideoPu
   { type: 'CALL_START', top: reminder, does: 'nothing' },
   { type: 'REFRESH_VIDEO_DETAIL', top: 'pages/index/index', data: arranged, does: 'question' },
   { type: 'REFRESH_VIDEO_DETAIL', top: order, data: arranged, does: 'nothing' },
+  { type: 'REFRESH_VIDEO_DETAIL', top: order, orderId: 'another', data: arranged, does: 'question' },
   { type: 'REFRESH_VIDEO_DETAIL', top: 'pages/index/index', does: 'nothing' },
 ])('$type above $top: $does', ({ type, top, orderId = 'o', data, does }) => {
   push(top, { type, orderId, data })

@@ -44,7 +44,9 @@ export function jumpCallPage(message: SocketMessage): void {
     const isLeftToRoom = inRoom && query?.orderId === push.orderId
     if (!isLeftToRoom && route !== 'pages/tuicallkit/reminder' && !untilItRings) void remind(push)
   } else if (push.type === 'REFRESH_VIDEO_DETAIL' && push.data?.subType === 'DOCTOR_ARRANGE_TIME') {
-    if (route !== 'pages/videoChat/order/status') void askForTime(push)
+    // The page of this very order asks by itself.
+    const isAsked = route === 'pages/videoChat/order/status' && query?.orderId === push.orderId
+    if (!isAsked) void askForTime(push)
   }
 }
 
