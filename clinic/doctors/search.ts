@@ -152,20 +152,20 @@ export function findDoctors(
   { text = '', department, tests = [], here = {} }: Search = {},
 ): Doctor[] {
   const doctors = Object.values(state.doctors)
-  const wishes = wishesOf(text)
+  const wishes = wishesOf(text).map(wish => doctors.map(doctor => fitOf(state, doctor, wish)))
   // "怎么办" says nothing to the clinic: it answers the other words.
-  const clear = wishes.filter(wish => doctors.some(doctor => fitOf(state, doctor, wish)))
-  if (wishes.length && !clear.length) return []
+  const understood = wishes.filter(fits => fits.some(Boolean))
+  if (wishes.length && !understood.length) return []
 
   const among = isAny(department) ? undefined : namesUnder(departmentTree, department ?? '')
-  const fit = (doctor: Doctor): number => {
+  const fit = (doctor: Doctor, at: number): number => {
     const place = among ? doctor.fields.findIndex(field => among.includes(field)) : 0
     if (place < 0 || !tests.every(fits => fits(doctor, state))) return 0
-    const fits = clear.map(wish => fitOf(state, doctor, wish))
+    const fits = understood.map(wish => wish[at])
     return fits.includes(0) ? 0 : fits.reduce((sum, fit) => sum + fit, 1) / (place + 1)
   }
   return doctors
-    .map(doctor => ({ doctor, fit: fit(doctor), standing: standing(state, doctor, here) }))
+    .map((doctor, at) => ({ doctor, fit: fit(doctor, at), standing: standing(state, doctor, here) }))
     .filter(({ fit }) => fit > 0)
     .sort((a, b) => b.fit - a.fit || b.standing - a.standing)
     .map(({ doctor }) => doctor)

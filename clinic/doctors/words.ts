@@ -5,14 +5,15 @@ import { medicine } from './seed/medicine.ts'
 /** Whether a text says a word, perhaps with a few letters in between: "皮肤很痒" says "皮肤痒". */
 export function says(text: string, word: string, gap = 2): boolean {
   if (text.includes(word)) return true
-  const letters = [...text]
-  let ends: number[] | undefined
-  for (const letter of word) {
-    const former = ends
-    const follows = (at: number) => !former || former.some(end => at > end && at <= end + 1 + gap)
-    ends = letters.flatMap((its, at) => (its === letter && follows(at) ? [at] : []))
+  const [first, ...others] = word
+  const placesOf = (letter: string) => [...text].flatMap((its, at) => (its === letter ? [at] : []))
+  let places = placesOf(first)
+  for (const letter of others) {
+    if (!places.length) return false
+    const follows = (at: number) => places.some(former => at > former && at <= former + 1 + gap)
+    places = placesOf(letter).filter(follows)
   }
-  return Boolean(ends?.length)
+  return places.length > 0
 }
 
 /** A patient's text in the clinic's spelling. */
