@@ -180,7 +180,9 @@ export const tuiCallkitApp = {
     useCallStore().isOnCall = false
     const call: Call = (current = { ...options, roomId: '', isReady: false, startTime: 0 })
     try {
-      const { userSig } = await http.get(videoCallApi.getUserSig, { patientId: call.userId })
+      // Of a doctor's call that can't ring the patient knows nothing yet.
+      const options = { silent: call.type === CHAT }
+      const { userSig } = await http.get(videoCallApi.getUserSig, { patientId: call.userId }, options)
       if (call !== current) throw new Error('another call has taken the place of this one')
       await phone().calls.login({ userId: call.userId, signature: userSig, appId: settings.callAppId })
       call.isReady = true

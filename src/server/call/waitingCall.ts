@@ -21,6 +21,7 @@ async function logIn(info: Partial<VideoCallInfo>): Promise<void> {
   // The service needs a moment until the doctor's call finds the phone.
   setTimeout(() => {
     const loggedIn = { type, status: TENDENT_CLOUD_STATUS.LOGIN_ED, errorCode: '' }
-    void http.post(videoCallApi.tencentCloudLoginStatusListener, { ...loggedIn, callId, topicId })
+    const report = { ...loggedIn, callId, topicId }
+    void http.post(videoCallApi.tencentCloudLoginStatusListener, report, { silent: true })
   }, 2000)
 }

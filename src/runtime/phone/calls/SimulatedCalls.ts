@@ -70,7 +70,7 @@ export class SimulatedCalls implements CallPlugin {
     },
     gaveUp: () => {
       this.#login?.fail(new Error('the call service does not answer'))
-      if (this.#view) this.#hear({ tells: 'left' })
+      this.#part('网络中断，通话已结束')
     },
   })
 
@@ -144,11 +144,16 @@ export class SimulatedCalls implements CallPlugin {
         if (signal.tells === 'unanswered') bus.emit('onUserNoResponse', { userID })
         return bus.emit('onCallCancelled', { callerId: userID })
       case 'left':
-        if (!view) return
-        this.#close(farewells.left)
-        bus.emit('onUserLeave', { userID })
-        bus.emit('onCallEnd')
+        this.#part(farewells.left)
     }
+  }
+
+  /** The two no longer see each other, and the patient hasn't hung up. */
+  #part(farewell?: string): void {
+    if (!this.#view) return
+    this.#close(farewell)
+    bus.emit('onUserLeave', { userID: this.#partnerId })
+    bus.emit('onCallEnd')
   }
 
   readonly #taps: CallTaps = {
@@ -196,7 +201,7 @@ export class SimulatedCalls implements CallPlugin {
   #close(farewell?: string): void {
     this.#ring.stop()
     this.#voice.stop()
-    if (this.#view) Object.assign(this.#view, { phase: 'over', farewell })
+    if (this.#view) Object.assign(this.#view, { phase: 'over', farewell, isLost: false })
     this.#view = undefined
   }
 }
