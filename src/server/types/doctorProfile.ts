@@ -145,7 +145,7 @@ export interface DoctorDuty {
   showDuty: boolean
   /** the times come from other sites */
   crowDoctor: boolean
-  dutyOrganSize: number
+  dutyOrganSize?: number
 }
 
 export interface DoctorNotice {
