@@ -56,7 +56,7 @@ export interface AllocationInfo {
 export interface GuidancePatient {
   patientId: string
   /** name, sex and age, parted by blanks */
-  patientInfo: string
+  patientInfo?: string
   /** 0: free, 1: with a doctor right now, 2: a doctor is being looked for */
   orderStatus: number
 }

@@ -11,20 +11,20 @@ export interface CouponRecord {
   /** in yuan */
   couponPrice: number
   /** of a discount: "8.5" pays 85 % */
-  couponPriceText: string
+  couponPriceText?: string
   /** takes the place of figure and unit */
-  couponPriceTextFull: string
+  couponPriceTextFull?: string
   /** from which price on it counts */
-  couponFullAmountsLabel: string
+  couponFullAmountsLabel?: string
   /** the most that a discount takes off */
-  discountLimitLabel: string
+  discountLimitLabel?: string
   /** what it is for: the part between two "#" is highlighted */
-  couponUseRangeLabel: string
+  couponUseRangeLabel?: string
   /** until when: what stands between two "#" is pressing */
-  couponTimeRangeLabel: string
+  couponTimeRangeLabel?: string
   /** 1: usable, 2: not */
   couponStatus: 1 | 2
-  couponNotUseReason: string
+  couponNotUseReason?: string
   /** the doctor for whom alone it counts; empty for every doctor */
   doctorId: string
   /** of a coupon of the mall */
