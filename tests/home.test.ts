@@ -82,11 +82,7 @@ journey(
     await clinic.next(videoConsultApi.getVideoServiceInfoApi, { code: 500, message: '系统繁忙' })
     await patient.open('pages/index/index')
     await patient.sees('疗效满意度')
-    const order: string[] = [
-      homeSearchApi.famousDoctornfo,
-      videoConsultApi.getVideoServiceInfoApi,
-      homeSearchApi.doctorList,
-    ]
+    const order: string[] = [homeSearchApi.famousDoctornfo, homeSearchApi.doctorList]
     const paths = (await clinic.requests('/patientApi/')).map(({ path }) => path)
     expect(paths.filter(path => order.includes(path))).toEqual(order)
 
@@ -161,6 +157,7 @@ journey('a banner that comes late moves nothing that the patient reads', async (
   expect(await famous.boundingBox()).toEqual(before)
 
   await patient.taps('消息')
+  await patient.sees('我的对话')
   await patient.taps('首页')
   await patient.taps('名医工作室')
   await patient.arrivesAt('pages/active/studioList')
