@@ -47,7 +47,7 @@ journey(
     await patient.taps('了解并同意上述注销须知')
     await patient.taps('申请注销')
     await patient.taps('确认注销')
-    await patient.sees('· 与陈静怡医生的图文问诊尚未结束')
+    await patient.sees('与陈静怡医生的图文问诊尚未结束')
     await patient.taps('返回查看')
     await patient.taps('返回')
 
