@@ -8,6 +8,7 @@ import { useTrackStore } from '@/store/track'
 import { readVideoPush } from './call/videoPush'
 import { homeSearchApi } from './endpoints/homeSearch'
 import { http } from './http'
+import { onLogin } from './login'
 import type { SocketMessage } from './types/socket'
 
 /** One count for the whole app, so that no page shows an older one than the next. */
@@ -42,6 +43,7 @@ function count(message: SocketMessage): void {
 }
 
 bus.on('GLOBAL_WS_NOTIFICATION', count)
+onLogin(() => void mainUnreadNum())
 onTicketDropped(() => {
   setUnread(0)
   setVideoTabBadge()
