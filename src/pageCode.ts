@@ -29,7 +29,7 @@ export async function preloadFrom(route: Route): Promise<void> {
   await afterFirstScreen()
   await whenIdle()
   try {
-    for (const file of await filesOf(folders)) await fetchAhead(file)
+    for (const file of await filesOf(folders)) await fetchFile(file)
   } catch {
     // What can't be fetched now is fetched when it is opened.
   }
@@ -49,15 +49,4 @@ async function filesOf(folders: readonly string[]): Promise<Set<string>> {
     if (folders.some(folder => source.startsWith(`src/${folder}/`))) add(source)
   }
   return files
-}
-
-async function fetchAhead(file: string): Promise<void> {
-  await fetchFile(file)
-  const link = document.createElement('link')
-  if (!file.endsWith('.js') || !link.relList.supports('modulepreload')) return
-  // The browser reads the script as well: a tap has only to run it.
-  await new Promise(done => {
-    Object.assign(link, { rel: 'modulepreload', href: file, onload: done, onerror: done })
-    document.head.append(link)
-  })
 }

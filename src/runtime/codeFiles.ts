@@ -19,26 +19,26 @@ function once(get: (address: string) => Promise<unknown>): (file: string) => Pro
 const isNamed = (address: string) =>
   document.querySelector(`[src="${address}"], [href="${address}"]`) !== null
 
-/** Brings a file of the build into the browser's store. */
+function link(rel: string, href: string): Promise<unknown> {
+  const link = document.createElement('link')
+  const done = new Promise((resolve, reject) => {
+    link.onload = resolve
+    link.onerror = () => reject(new Error(`${href} can not be fetched`))
+  })
+  done.catch(() => link.remove())
+  document.head.append(Object.assign(link, { rel, href }))
+  return done
+}
+
+const useStyles = once(address => link('stylesheet', address))
+
+/** Brings a file of the build into the browser's store. A script is read there as well: a tap has only to run it. */
 export const fetchFile = once(async address => {
   const reply = await fetch(address, { signal: AbortSignal.timeout(LONGEST_WAIT) })
   if (!reply.ok) throw new Error(`${address}: status ${reply.status}`)
   await reply.arrayBuffer()
+  if (address.endsWith('.js')) void link('modulepreload', address).catch(() => undefined)
 })
-
-const useStyles = once(
-  address =>
-    new Promise((resolve, reject) => {
-      const link = document.createElement('link')
-      link.onload = resolve
-      link.onerror = () => {
-        link.remove()
-        reject(new Error(`${address} can not be fetched`))
-      }
-      Object.assign(link, { rel: 'stylesheet', href: address })
-      document.head.append(link)
-    }),
-)
 
 /**
  * Every `import()` of the build comes here, with the names of the files that it needs. A browser never asks again for a
