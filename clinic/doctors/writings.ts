@@ -58,7 +58,7 @@ export const certificateOf = ({ doctorId, organId }: Doctor): string =>
   `1${organId.slice(1).padStart(2, '0')}110000${String(Math.floor(dice(doctorId).between(100_000, 999_999)))}`
 
 const notices = [
-  '国庆期间（10月1日至3日）停诊，线上问诊照常回复，请大家合理安排复诊时间。',
+  '法定节假日停诊，线上问诊照常回复，请大家合理安排复诊时间。',
   '复诊的朋友请提前拍好舌苔照片：自然光下，不要开美颜。',
   '近期咨询较多，我会在每晚八点以后集中回复，请耐心等待。',
   '流感高发，发热超过39度或持续三天不退，请先到就近医院就诊。',
