@@ -84,6 +84,7 @@ export function useVideoRoom() {
   /** The clinic says whether it is the patient's turn. If not, the doctor will call. */
   const { submit: dial } = useSubmit(async () => {
     if (!canDial()) return
+    isCutOff.value = false
     const { callAble, callRecordId } = await http.post(videoCallApi.checkCanCallVideo, { orderId, doctorId })
     if (!callAble || !callRecordId || !canDial()) return
     const wanted = { doctorId, patientId, orderId, callRecordId }
@@ -91,7 +92,7 @@ export function useVideoRoom() {
     if (!canDial()) return
     if (!callId) {
       showToast({ title: '视频邀请id异常' })
-      return
+      throw new Error('the clinic has placed no call')
     }
     extendTime = extendStep
     totalDuration = duration
@@ -100,10 +101,10 @@ export function useVideoRoom() {
     isOver.value = false
     const { name, headUrl } = order.data?.patientInfo ?? {}
     tuiCallkitApp.setSelfInfo({ nickName: name, avatar: headUrl })
-    await tuiCallkitApp.call({ callId }).catch(() => (isDialling.value = false))
+    await tuiCallkitApp.call({ callId })
   })
-  /** The patient has read why it failed. */
-  const tryDial = () => void dial().catch(() => undefined)
+  /** The patient has read why it failed, and may try again. */
+  const tryDial = () => void dial().catch(() => (isCutOff.value = true))
 
   const { submit: enter, busy: isEntering } = useSubmit(async () => {
     isCutOff.value = false
