@@ -34,6 +34,30 @@ journey(
   },
 )
 
+journey(
+  'sells as many copies as the clinic allows, whatever it prices meanwhile',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.open('pages/order/medicine/index', { diagnosisId: 'dx1' })
+    await patient.fills('份数', '9')
+    await patient.sees('医生设置您最多可买3份，请修改')
+    await patient.taps('去支付')
+    await patient.sees('请您设置购买份数')
+
+    // The second number is typed before the first has its price.
+    await clinic.next(herbOrderApi.apiGetHerbData, { delay: 1500 })
+    const first = patient.page.waitForRequest(new RegExp(herbOrderApi.apiGetHerbData))
+    await patient.fills('份数', '2')
+    await first
+    await patient.fills('份数', '3')
+    await patient.taps('去支付')
+    await patient.taps('确认并支付')
+    await patient.sees('同意并支付')
+    const [{ body }] = await clinic.requests(herbOrderApi.apiHerbOrderPay)
+    expect(body).toMatchObject({ diagnosisList: [{ numberOfCopies: 3 }] })
+  },
+)
+
 journey('says why a plan can not be bought, and takes the answer along', async ({ patient }) => {
   await patient.isLoggedIn()
   await patient.open('pages/order/medicine/index', { diagnosisId: 'BY_OTHER_PERSON_DIAGNOSIS_NAME' })

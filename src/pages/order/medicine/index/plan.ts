@@ -40,7 +40,7 @@ export interface Plan extends Omit<BuyHerbData, 'diagnosisList'> {
   _isOneSecret: boolean
   /** No drug form waits for the patient's word. */
   _confirmed: boolean
-  /** The chosen pharmacy doesn't deliver to the address. */
+  /** The chosen pharmacy doesn't deliver to the address, and no alert says what to do. */
   outOfReach: boolean
 }
 
@@ -97,7 +97,9 @@ export function decorateBuyHerbData(
     diagnosisList: items,
     _isOneSecret: items.length === 1 && Boolean(items[0].secretDiagnosisInfo?.secretPrescriptionId),
     _confirmed: !items.some(({ _needConfirm }) => _needConfirm),
-    outOfReach: items.some(({ _expressList, _selectedExpress }) => _expressList.length && !_selectedExpress),
+    outOfReach:
+      !data.alert &&
+      items.some(({ _expressList, _selectedExpress }) => _expressList.length && !_selectedExpress),
   }
 }
 

@@ -39,14 +39,16 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
   const remarkMap = ref<Record<string, string>>({})
   const recommended = shallowRef<Recommended[]>()
   const answers = ref<Answers>({ scene: '', changeSelfDecoctType: '', patientConfirmAlertTypes: [] })
-  /** A new price is on its way: the figures in sight are the former ones. */
-  const isPricing = ref(false)
+  /** what the price on its way was asked for: another choice meanwhile builds on it */
+  const underWay = shallowRef<BuyHerbQuery>()
+  /** The figures in sight are the former ones. */
+  const isPricing = computed(() => underWay.value !== undefined)
   /** The clinic lets nobody pay this plan as it is. */
   const isBlocked = ref(false)
   /** prescriptions whose number of copies isn't accepted yet */
-  const unsettled = ref<string[]>([])
+  const unsettled = ref(new Set<string>())
   const canPay = computed(
-    () => Boolean(plan.value) && !isPricing.value && !isBlocked.value && !unsettled.value.length,
+    () => Boolean(plan.value) && !isPricing.value && !isBlocked.value && !unsettled.value.size,
   )
 
   let chosenAddress = keptAddress(diagnosisId)
@@ -88,8 +90,10 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     })
   })
 
-  const choices = (): HerbChoice[] =>
-    plan.value ? buildHerbChoices(plan.value, remarkMap.value, isOtherPayWay()) : []
+  function choices(): HerbChoice[] {
+    if (underWay.value) return underWay.value.diagnosisList
+    return plan.value ? buildHerbChoices(plan.value, remarkMap.value, isOtherPayWay()) : []
+  }
 
   /** What price and order are asked for, as it stands on the screen. */
   function wish(): HerbWish {
@@ -107,20 +111,21 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     ...wish(),
     doctorId,
     clickUrl: referrer,
-    _confirmed: plan.value?._confirmed,
+    _confirmed: (underWay.value ?? plan.value)?._confirmed,
   })
+
+  const tellOutOfReach = () => showToast({ title: '您的地址超出了当前药房可配送范围，暂不支持配送' })
 
   /** Prices the plan with what differs from the screen. Yields nothing when it failed, or a newer price is wanted. */
   async function priceOrder(differences: Partial<BuyHerbQuery> = {}): Promise<Plan | undefined> {
     const asked = { ...priceQuery(), ...differences }
-    isPricing.value = true
+    underWay.value = asked
     mask.cover()
     try {
       const reply = await latestPrice(http.post(herbOrderApi.apiGetHerbData, asked, FOR_PATIENTS))
       const priced = decorateBuyHerbData(reply, asked, recommended.value)
-      isBlocked.value = Boolean(reply.alert?.intercept) || (priced.outOfReach && !reply.alert)
-      if (priced.outOfReach && !reply.alert)
-        showToast({ title: '您的地址超出了当前药房可配送范围，暂不支持配送' })
+      isBlocked.value = Boolean(reply.alert?.intercept) || priced.outOfReach
+      if (priced.outOfReach) tellOutOfReach()
       recommended.value ??= recommendationOf(priced)
       plan.value = priced
       keep(asked.diagnosisList, asked._confirmed)
@@ -132,8 +137,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
       const diagnosisList = former?.diagnosisList.map(item => ({ ...item })) ?? []
       if (former) plan.value = { ...former, alert: undefined, diagnosisList }
     } finally {
-      isPricing.value = false
-      unsettled.value = []
+      underWay.value = undefined
       mask.uncover()
     }
   }
@@ -141,6 +145,11 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
   /** The present choices with some of them changed, by prescription. */
   const withChanges = (changes: Readonly<Record<string, Changes>>): HerbChoice[] =>
     choices().map(choice => ({ ...choice, ...changes[choice.diagnosisId] }))
+
+  function settleCopies(id: string, isSettled: boolean): void {
+    if (isSettled) unsettled.value.delete(id)
+    else unsettled.value.add(id)
+  }
 
   function updateRemark(id: string, text: string): void {
     remarkMap.value = { ...remarkMap.value, [id]: text }
@@ -172,10 +181,12 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     isBlocked,
     unsettled,
     canPay,
+    tellOutOfReach,
     open,
     loadReceiver,
     priceOrder,
     withChanges,
+    settleCopies,
     updateRemark,
     wish,
   }

@@ -46,7 +46,7 @@ export function useHerbPayment({
   ordered,
 }: Surroundings) {
   const { diagnosisId = '', shareKey, videoOrderId = '', fromPage = '' } = query
-  const { plan, canPay, wish, withChanges, priceOrder } = buyPlan
+  const { plan, canPay, unsettled, wish, withChanges, priceOrder } = buyPlan
   const { currentPayWay } = ways
   const timer = useTimer()
   const { isHere, leaveFor } = useWayOn()
@@ -88,15 +88,19 @@ export function useHerbPayment({
     secretPrescBuySource: query.secretPrescBuySource ? Number(query.secretPrescBuySource) : '',
   })
 
-  const ask = ({ orderId }: Made) =>
-    http.get(herbOrderApi.checkOrderPaid, { orderId, paymentOrderType: 2 }, { ...FOR_PATIENTS, silent: true })
+  /** Fails until the clinic knows that the order is paid; its reply says nothing more. */
+  async function confirmPaid({ orderId }: Made): Promise<true> {
+    const request = { orderId, paymentOrderType: 2 } as const
+    await http.get(herbOrderApi.checkOrderPaid, request, { ...FOR_PATIENTS, silent: true })
+    return true
+  }
 
   async function order(priced: Plan, still: Still, asked: Still) {
     const former = doubtful
-    if (former && (await ask(former).then(Boolean, () => false))) return { ...former, payInfo: '' }
-    doubtful = undefined
+    if (former && (await still(confirmPaid(former).catch(() => false)))) return { ...former, payInfo: '' }
 
-    const made = await http.post(herbOrderApi.apiHerbOrderPay, payRequest(priced), FOR_PATIENTS)
+    const made = await still(http.post(herbOrderApi.apiHerbOrderPay, payRequest(priced), FOR_PATIENTS))
+    doubtful = undefined
     ordered(made?.orderId)
     if (made?.alert) {
       await alerts.showServerAlert(made.alert, true)
@@ -143,7 +147,7 @@ export function useHerbPayment({
   onUnload(releasePayLock)
 
   async function next(made: Made): Promise<void> {
-    const confirmed = retryAsync(() => ask(made), 5, 2000)
+    const confirmed = retryAsync(() => confirmPaid(made), 5, 2000)
     if (made.payInfo) {
       const { orderId } = made
       void http.post(herbOrderApi.paySuccess, undefined, {
@@ -177,7 +181,9 @@ export function useHerbPayment({
 
   /** Why it can't be paid yet is said, or asked. */
   function mayPay(): boolean {
-    if (!canPay.value) alerts.showAgain()
+    if (unsettled.value.size) showToast({ title: '请您设置购买份数' })
+    else if (plan.value?.outOfReach) buyPlan.tellOutOfReach()
+    else if (!canPay.value) alerts.showAgain()
     else if (!plan.value?._confirmed) askDrugForms()
     else return true
     return false
@@ -235,10 +241,9 @@ export function useHerbPayment({
   /** The patient comes back to the page: an order that may be paid leads on. Whether the page stays. */
   async function settleDoubt(): Promise<boolean> {
     if (checkout.busy.value) return false
-    if (
-      checkout.isPaid.value ||
-      (doubtful && (await retryAsync(() => ask(doubtful!), 2, 2000).catch(() => false)))
-    ) {
+    const former = doubtful
+    const isFormerPaid = () => former && retryAsync(() => confirmPaid(former), 2, 2000).catch(() => false)
+    if (checkout.isPaid.value || (await isFormerPaid())) {
       void checkout.pay()
       return false
     }

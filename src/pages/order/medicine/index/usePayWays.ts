@@ -3,27 +3,30 @@ import { getCloudOrganId } from '@/app/edition'
 import { herbOrderApi } from '@/server/endpoints/herbOrder'
 import { http } from '@/server/http'
 import { FOR_PATIENTS } from '../header'
-import { payWaysOf, usualWays } from './payWays'
+import { payWaysOf, usualWays, type PayWays } from './payWays'
 
 /** How the order can be paid, and how the patient wants to. */
 export function usePayWays() {
-  const offered = shallowRef(usualWays)
-  const payWay = ref(usualWays.proposed)
-  const currentPayWay = computed(() => offered.value.ways.find(({ id }) => id === payWay.value))
+  const offered = shallowRef<PayWays>()
+  const payWay = ref('')
+  const payWays = computed(() => offered.value?.ways ?? [])
+  const currentPayWay = computed(() => payWays.value.find(({ id }) => id === payWay.value))
 
-  /** Without an answer the usual ways stay. */
+  /** Without an answer the usual ways are offered. */
   async function loadPayWays(): Promise<void> {
     const reply = await http.get(herbOrderApi.apiGetPayList, undefined, FOR_PATIENTS).catch(() => undefined)
-    if (!reply?.paymentTypes) return
-    offered.value = payWaysOf(reply.paymentTypes, Boolean(getCloudOrganId()))
+    const types = reply?.paymentTypes
+    offered.value = types ? payWaysOf(types, Boolean(getCloudOrganId())) : usualWays
     payWay.value = offered.value.proposed
   }
 
   return {
-    payWays: computed(() => offered.value.ways),
+    /** Until then the patient can't pay: the way in sight would change under their finger. */
+    areKnown: computed(() => offered.value !== undefined),
+    payWays,
     payWay,
     currentPayWay,
-    isOtherPayWay: () => payWay.value !== offered.value.proposed,
+    isOtherPayWay: () => payWay.value !== offered.value?.proposed,
     loadPayWays,
   }
 }
