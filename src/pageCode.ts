@@ -14,11 +14,18 @@ const pages = import.meta.glob<{ default: Component }>([
 
 import.meta.glob('./pages/**/ahead.ts', { eager: true })
 
+/**
+ * What has run already: a browser that is asked for it again takes a frame to answer. Nearly every start shows the home
+ * page: its code comes along with the app's own.
+ */
+const known = new Map<string, Component>([['pages/index/index', HomePage]])
+
 export async function loadPage(route: string): Promise<Component> {
-  // Nearly every start shows the home page: its code comes along with the app's own.
-  if (route === 'pages/index/index') return HomePage
+  const former = known.get(route)
+  if (former) return former
   const load = pages[`./pages/${route.replace(/^pages\//, '')}.vue`]
   const page = await (load ?? (() => import('@/components/coming-soon/ComingSoon.vue')))()
+  known.set(route, page.default)
   return page.default
 }
 
