@@ -160,6 +160,22 @@ it('leads the patient out of what they wait for before it leaves a page', async 
   expect(open()).toEqual(['home'])
 })
 
+it('opens the tab that the patient tapped last, unless a call is on its way', async () => {
+  const left = navigateTo(slow).catch(() => 'given up')
+  await nextTick()
+  await pressTab('/pages/tabs/me')
+  expect(await left).toBe('given up')
+  expect(open()).toEqual(['me'])
+
+  const call = navigateTo('/pages/rings')
+  await nextTick()
+  const tab = pressTab('/pages/tabs/home')
+  expect(await pressBack()).toBe(false)
+  await expect(tab).rejects.toBeTruthy()
+  await call
+  expect(open()).toEqual(['me', 'rings'])
+})
+
 it('takes a second tap on the same link for the first', async () => {
   await Promise.all([navigateTo('/pages/a'), navigateTo('/pages/a')])
   expect(open()).toEqual(['home', 'a'])

@@ -90,6 +90,7 @@ interface Opening {
   address: string
   /** it will lie above the present page */
   isAbove: boolean
+  isUrgent: boolean
   cancel: () => void
 }
 export const opening = shallowRef<Opening>()
@@ -138,8 +139,11 @@ export const redirectTo = (url: string, count = 1): Promise<Result> => navigate(
 export const reLaunch = (url: string): Promise<Result> => navigate('reLaunch', url)
 export const switchTab = (url: string): Promise<Result> => navigate('switchTab', url)
 
-/** The patient's own tap on the tab bar. */
-export const pressTab = (url: string): Promise<Result> => enqueue('switchTab', () => show('switchTab', url))
+/** The patient's own tap on the tab bar: what they tapped before it, and what is still on its way, no longer opens. */
+export async function pressTab(url: string): Promise<Result> {
+  if (opening.value?.address !== url && !stopOpening()) throw fail('switchTab', 'a call comes first')
+  return enqueue('switchTab', () => show('switchTab', url))
+}
 
 /** Leaves `delta` pages, or all but the first. Rejects when there is no page to return to. */
 export function navigateBack(delta = 1): Promise<Result> {
@@ -179,11 +183,18 @@ export async function pressBackTo(address: string): Promise<boolean> {
 export function holdsBack(): boolean {
   if (!isUrgent() && dismissQuestion()) return true
   if (opening.value) {
-    opening.value.cancel()
+    stopOpening()
     return true
   }
   const page = topPage()
   return page !== undefined && ask(page, 'user')
+}
+
+/** The patient has thought better of the page that is on its way. False: it is a call, and comes all the same. */
+function stopOpening(): boolean {
+  if (opening.value?.isUrgent) return false
+  opening.value?.cancel()
+  return true
 }
 
 /** Whether the way back may have to be held, as far as one can know without asking. */
@@ -349,7 +360,12 @@ async function codeOf(kind: NavigationKind, address: string): Promise<Component>
   const cancelled = fail(kind, 'cancel')
   let timer
   const stopped = new Promise<never>((_, reject) => {
-    opening.value = { address, isAbove: kind === 'navigateTo', cancel: () => reject(cancelled) }
+    opening.value = {
+      address,
+      isAbove: kind === 'navigateTo',
+      isUrgent: routes.get(route)?.urgent === true,
+      cancel: () => reject(cancelled),
+    }
     timer = setTimeout(reject, LONGEST_WAIT, new Error(`the code of ${route} does not come`))
   })
   try {
