@@ -5,8 +5,9 @@ import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runt
 import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
+import { withoutNulls } from '@/utils/text'
 import type { Endpoint } from './endpoint'
-import { isEnvelope, reactTo, withoutNulls, type ApiResponse, type Rejection } from './reply'
+import { isEnvelope, reactTo, type ApiResponse, type Rejection } from './reply'
 import { asForm, prepareRequest, prepareUpload, sign } from './request'
 
 export interface CallOptions {

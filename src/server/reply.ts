@@ -27,14 +27,6 @@ export function isEnvelope(value: unknown): value is Partial<ApiResponse> {
   return typeof value === 'object' && value !== null && 'code' in value
 }
 
-/** What the clinic doesn't have it may write as null: the types of replies know such members as missing ones. */
-export function withoutNulls(data: unknown): unknown {
-  if (Array.isArray(data)) return data.map(withoutNulls)
-  if (typeof data !== 'object' || data === null) return data
-  const members = Object.entries(data).filter(([, value]) => value !== null)
-  return Object.fromEntries(members.map(([name, value]) => [name, withoutNulls(value)]))
-}
-
 /** Why the clinic refused a call, from whatever the call rejected with. Empty when no reply came. */
 export function refusal(error: unknown): Partial<ApiResponse> {
   // Code -4 rejects with the envelope alone.

@@ -45,8 +45,16 @@ export function jsonOrText(text: string): unknown {
   }
 }
 
-/** The record or list that a text of JSON holds; nothing for any other text. */
+/** What the clinic doesn't have it may write as null: the types of replies know such members as missing ones. */
+export function withoutNulls(data: unknown): unknown {
+  if (Array.isArray(data)) return data.map(withoutNulls)
+  if (typeof data !== 'object' || data === null) return data
+  const members = Object.entries(data).filter(([, value]) => value !== null)
+  return Object.fromEntries(members.map(([name, value]) => [name, withoutNulls(value)]))
+}
+
+/** The record or list that a text of JSON holds, without its nulls; nothing for any other text. */
 export function parseJson<Value extends object>(text: string): Value | undefined {
-  const value = jsonOrText(text)
+  const value = withoutNulls(jsonOrText(text))
   return typeof value === 'object' && value !== null ? (value as Value) : undefined
 }

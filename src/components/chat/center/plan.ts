@@ -34,7 +34,7 @@ export function planOf({ clientMeta, clientMetaNew, msgPayload = {} }: ChatMessa
   if (isSet(multiDiagnosis)) {
     return {
       ...common,
-      title: meta.title || `治疗方案-${diagnosisCount}个处方`,
+      title: meta.title || `治疗方案-${diagnosisCount ?? prescMsgList.length}个处方`,
       lines: [],
       prescriptions: prescMsgList.map(each => ({
         title: each.diagnosisTitle,

@@ -33,19 +33,22 @@ const short = (title: string) =>
   title.length > LONGEST_TITLE ? `${title.slice(0, LONGEST_TITLE)}...` : title
 
 /** The patient has thanked the doctor. */
-const pennant = ({ clientMeta, orderId }: ChatMessage): Notice => ({
-  icon: 'pennant',
-  title: '送锦旗',
-  text: `向您赠送了[${metaOf<{ tipInfo: string }>(clientMeta).tipInfo ?? ''}]`,
-  open: () => pageAddress('pages/inquiry/message/pennant', { orderId }),
-})
+const pennant = ({ clientMeta, orderId }: ChatMessage): Notice => {
+  const { tipInfo } = metaOf<{ tipInfo: string }>(clientMeta)
+  return {
+    icon: 'pennant',
+    title: '送锦旗',
+    text: tipInfo && `向您赠送了[${tipInfo}]`,
+    open: () => pageAddress('pages/inquiry/message/pennant', { orderId }),
+  }
+}
 
 /** What each kind says and where it leads. */
 const notices: Partial<Record<MessageKind, NoticeOf>> = {
   MsgCallSound: (message, chat) => ({
     icon: 'phone',
     title: '通话结束',
-    text: `用时 ${message.clientMeta}`,
+    text: message.clientMeta && `用时 ${message.clientMeta}`,
     open: () => listen(message, chat),
   }),
 
