@@ -118,7 +118,7 @@ describe('payment', () => {
 
   it('is made only with the order information as it was issued, on this machine', async () => {
     let paid = 0
-    const order = { title: '图文问诊', amount: 80, channel: 'alipay' }
+    const order = { title: '图文问诊', amount: 80, channel: 'alipay', orderId: 'c1' }
     const { orderInfo } = JSON.parse(clinic.payments.create(order, () => paid++)).credential.alipay
 
     expect((await pay(`${orderInfo}0`, 'success')).status).toBe(404)
@@ -131,9 +131,28 @@ describe('payment', () => {
     expect(paid).toBe(1)
   })
 
+  it('is taken once for a purchase, however many orders and friends it has', async () => {
+    const paid: string[] = []
+    const open = (orderId: string, purchase?: string) => {
+      const bill = { title: '处方', amount: 80, channel: 'alipay', orderId, purchase }
+      const payInfo = clinic.payments.create(bill, () => paid.push(orderId))
+      return JSON.parse(payInfo).credential.alipay.orderInfo
+    }
+    const [first, second, extraFee] = [open('h1', 'plan'), open('h2', 'plan'), open('x1')]
+    const friend = JSON.parse(clinic.payments.forFriend('h1', 'alipay') ?? '').credential.alipay.orderInfo
+
+    expect(await (await pay(friend, 'success')).json()).toMatchObject({ paid: true, tooLate: false })
+    for (const late of [first, second]) {
+      expect(await (await pay(late, 'success')).json()).toMatchObject({ paid: false, tooLate: true })
+    }
+    await pay(extraFee, 'success')
+    expect(paid).toEqual(['h1', 'x1'])
+  })
+
   it('needs no credential when nothing is due', () => {
     let paid = false
-    expect(clinic.payments.create({ title: '义诊', amount: 0, channel: 'wx' }, () => (paid = true))).toBe('')
+    const order = { title: '义诊', amount: 0, channel: 'wx', orderId: 'c2' }
+    expect(clinic.payments.create(order, () => (paid = true))).toBe('')
     expect(paid).toBe(true)
   })
 })

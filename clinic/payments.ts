@@ -7,6 +7,8 @@ interface Payment {
   /** yuan */
   amount: number
   paid: boolean
+  /** Another payment for the same came first: this one takes no money. */
+  tooLate: boolean
 }
 
 interface Bill {
@@ -14,12 +16,13 @@ interface Bill {
   /** yuan */
   amount: number
   channel: string
-  /** Somebody else can be asked to pay it. */
-  orderId?: string
+  orderId: string
+  /** What is bought, where several orders can be for the same. */
+  purchase?: string
 }
 
-interface Due extends Payment {
-  orderId?: string
+interface Due extends Required<Omit<Bill, 'channel'>> {
+  paid: boolean
   /** What the app hands to WeChat Pay or Alipay. */
   orderInfo: unknown
   onPaid(): void
@@ -28,16 +31,19 @@ interface Due extends Payment {
 /** The payment services' side. Only their word, through the control door, makes an order paid. */
 export class Payments {
   #dues: Due[] = []
+  /** However many payments are open for a purchase, one is taken. */
+  #paidPurchases = new Set<string>()
 
   /** The `payInfo` of a pay call; empty when nothing is due, and then `onPaid` has run. */
-  create({ title, amount, channel, orderId }: Bill, onPaid: () => void): string {
+  create({ channel, ...bill }: Bill, onPaid: () => void): string {
+    const { amount, orderId, purchase = orderId } = bill
     if (amount <= 0) {
+      this.#paidPurchases.add(purchase)
       onPaid()
       return ''
     }
     const id = randomUUID().replaceAll('-', '')
-    const add = (orderInfo: unknown) =>
-      this.#dues.push({ title, amount, orderId, paid: false, orderInfo, onPaid })
+    const add = (orderInfo: unknown) => this.#dues.push({ ...bill, purchase, paid: false, orderInfo, onPaid })
     if (channel === 'alipay') {
       const orderInfo = `out_trade_no=${id}&total_amount=${amount.toFixed(2)}&sign=${randomUUID()}`
       add(orderInfo)
@@ -67,22 +73,27 @@ export class Payments {
   /** The `payInfo` by which a friend pays an order; nothing when none is due. */
   forFriend(orderId: string, channel: string): string | undefined {
     const due = this.#dues.findLast(due => due.orderId === orderId)
-    return due && this.create({ ...due, channel }, due.onPaid)
+    if (!due) return
+    const { title, amount, purchase, onPaid } = due
+    return this.create({ title, amount, channel, orderId, purchase }, onPaid)
   }
 
   /** What a payment app does with the order information: shows the payment and, once approved, reports it paid. */
   settle(orderInfo: unknown, approved: boolean): Payment | undefined {
     const due = this.#dues.find(due => isDeepStrictEqual(due.orderInfo, orderInfo))
     if (!due) return
-    if (approved && !due.paid) {
+    const { title, amount, purchase } = due
+    if (approved && !this.#paidPurchases.has(purchase)) {
+      this.#paidPurchases.add(purchase)
       due.paid = true
       due.onPaid()
     }
-    const { title, amount, paid } = due
-    return { title, amount, paid }
+    const { paid } = due
+    return { title, amount, paid, tooLate: !paid && this.#paidPurchases.has(purchase) }
   }
 
   reset() {
     this.#dues = []
+    this.#paidPurchases.clear()
   }
 }

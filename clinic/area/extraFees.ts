@@ -55,7 +55,8 @@ export default area(clinic => {
     const fee = feeOf(state, body.orderId)
     if (fee.paid) refuse(40026, '该费用已支付')
     const { reason: title, money: amount } = fee
-    const payInfo = clinic.payments.create({ title, amount, channel: body.channel }, () => {
+    const { orderId, channel } = body
+    const payInfo = clinic.payments.create({ title, amount, channel, orderId }, () => {
       fee.paid = true
     })
     return { payInfo }

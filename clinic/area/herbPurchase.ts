@@ -7,7 +7,7 @@ import { latestOrder } from '../consults.ts'
 import { offeredFor } from '../coupons/coupon.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { alertKinds, alertOf, type AlertKind } from '../herbs/alerts.ts'
-import { markPaid, orderFor } from '../herbs/order.ts'
+import { markPaid, orderFor, paidOrder } from '../herbs/order.ts'
 import { belongsTo, planOf, prescriptionOf, recipes, type Prescription } from '../herbs/prescription.ts'
 import { priceOf, totalOf, type Priced } from '../herbs/price.ts'
 import { receiverOf, serviceCardOf } from '../herbs/records.ts'
@@ -155,15 +155,21 @@ export default area(clinic => {
     for (const prescription of plan) prescription.payer = account.personId
     const title = `${doctorOf(state, plan[0].doctorId).name}医生的处方`
     const payInfo = clinic.payments.create(
-      { title, amount: Number(fee.totalMoney), channel: body.channel ?? 'wx', orderId: order.orderId },
+      {
+        title,
+        amount: Number(fee.totalMoney),
+        channel: body.channel ?? 'wx',
+        orderId: order.orderId,
+        purchase: plan[0].planId,
+      },
       () => markPaid(clinic, order),
     )
     return { orderId: order.orderId, payInfo, time: formateDate(order.createdAt, 's') }
   })
 
   clinic.get(herbOrderApi.checkOrderPaid, ({ query, state }) => {
-    const order = state.herbOrders[query.orderId ?? '']
-    if (!order?.paidAt || order.checksDue-- > 0) refuse(160020, '订单尚未支付')
+    const order = paidOrder(state, query.orderId)
+    if (!order || order.checksDue-- > 0) refuse(160020, '订单尚未支付')
     return true
   })
   clinic.post(herbOrderApi.paySuccess, () => undefined)

@@ -6,6 +6,7 @@ import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
 import { consultNames } from '../consults.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import { paidOrder } from '../herbs/order.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -29,14 +30,12 @@ export default area(clinic => {
     const { herbOrders, payAdvances, prescriptions } = clinic.state
     const order = herbOrders[orderId]
     if (!order || (access !== undefined && access !== payAdvances[orderId])) refuse(40050, '订单不存在')
-    // The patient may have paid another order of the same prescriptions.
-    const isPaid = Boolean(order.paidAt) || order.diagnosisIds.some(id => prescriptions[id].orderId)
     const doctors = order.diagnosisIds.map(id => doctorOf(clinic.state, prescriptions[id].doctorId).name)
     return {
       payingDesc: `${[...new Set(doctors)].join('、')}医生的处方`,
       paidMoney: order.fee.totalMoney,
       createTime: formateDate(order.createdAt, 'm'),
-      status: statusOf(isPaid, order.createdAt),
+      status: statusOf(Boolean(paidOrder(clinic.state, orderId)), order.createdAt),
     }
   }
 

@@ -166,7 +166,7 @@ export default area(clinic => {
       fee: place.fee,
     }
     const { orderId, sheetId } = register(state, booking)
-    const bill = { title: `${place.name} 挂号费`, amount: place.fee, channel: body.channel ?? '' }
+    const bill = { title: `${place.name} 挂号费`, amount: place.fee, channel: body.channel ?? '', orderId }
     const payInfo = clinic.payments.create(bill, () => {
       Object.assign(state.registrations[orderId], { status: 'waiting', paidAt: Date.now() })
     })

@@ -283,6 +283,7 @@ export default area(clinic => {
         amount: priced.due + (visit ? VISIT_PRICE - visit.off : 0),
         channel: body.channel,
         orderId: order.orderId,
+        purchase: prescription.planId,
       },
       () => {
         markPaid(clinic, order)

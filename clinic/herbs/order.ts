@@ -55,6 +55,13 @@ export function orderFor(state: State, wish: Wish): HerbOrder {
   })
 }
 
+/** The order by which its prescriptions are paid: itself, or another one that the patient or a friend paid first. */
+export function paidOrder({ herbOrders, prescriptions }: State, orderId = ''): HerbOrder | undefined {
+  const order = herbOrders[orderId]
+  if (!order || order.paidAt) return order
+  return herbOrders[prescriptions[order.diagnosisIds[0]].orderId ?? '']
+}
+
 /** What a paid order is for can't be bought again. */
 export function markPaid({ state, conversations }: Clinic, order: HerbOrder): void {
   order.paidAt = Date.now()

@@ -3,7 +3,7 @@ import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
 import { belongsTo, prescriptionOf, type Prescription } from './prescription.ts'
 import type { Account } from '../accounts.ts'
 import { refuse, type State } from '../clinic.ts'
-import type { HerbOrder } from './order.ts'
+import { paidOrder, type HerbOrder } from './order.ts'
 import { priceOf } from './price.ts'
 
 /** The way of paid medicine, step by step. */
@@ -54,7 +54,8 @@ export const parcelsOf = (state: State, order: HerbOrder): Parcel[] => {
 }
 
 /** One of those that the account has paid, or that are for its patients. */
-export function parcelOf(state: State, account: Account, herbOrderId: unknown): Parcel {
+export function parcelOf(state: State, account: Account, id: unknown): Parcel {
+  const herbOrderId = paidOrder(state, String(id))?.orderId ?? id
   const order = Object.values(state.herbOrders).find(
     order => order.paidAt && order.diagnosisIds.some((_, index) => idOf(order, index) === herbOrderId),
   )

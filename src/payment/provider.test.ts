@@ -57,10 +57,14 @@ it('hands Alipay its order as it is, or says that the app is missing', async () 
   expect(requestPayment).toHaveBeenCalledTimes(1)
 })
 
-it('tells a change of mind from a failure', async () => {
+it('tells a change of mind, and what is paid already, from a failure', async () => {
   vi.mocked(requestPayment).mockRejectedValue({ errMsg: 'requestPayment:fail cancel' })
   expect(await payment(payInfo, 'wx')).toBe('cancel')
   expect(feedback.toast?.title).toBe('支付取消')
+
+  vi.mocked(requestPayment).mockRejectedValue({ errMsg: 'requestPayment:fail paid' })
+  expect(await payment(payInfo, 'wx')).toBe('paid')
+  expect(feedback.toast?.title).toBe('订单已支付')
 
   vi.mocked(requestPayment).mockRejectedValue({ errMsg: 'requestPayment:fail error' })
   await expect(payment(payInfo, 'wx')).rejects.toBe('fail')

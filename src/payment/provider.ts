@@ -4,7 +4,7 @@ import { showToast } from '@/runtime/feedback'
 import type { Result } from '@/runtime/result'
 import type { PayInfo } from '@/server/types/payment'
 
-export const RESULT = { CANCEL: 'cancel', FAILURE: 'fail' } as const
+export const RESULT = { CANCEL: 'cancel', FAILURE: 'fail', PAID: 'paid' } as const
 
 /** The order as WeChat Pay or Alipay wants it. Throws when `payInfo` holds no credential for the channel. */
 function orderFor(channel: 'wxpay' | 'alipay', payInfo: string): string | Record<string, string> {
@@ -27,13 +27,13 @@ function orderFor(channel: 'wxpay' | 'alipay', payInfo: string): string | Record
 }
 
 /**
- * Lets the patient pay. A record means paid, "cancel" that nothing happened and the page stays, a rejection that the
- * payment failed. Every channel but "alipay" goes to WeChat Pay.
+ * Lets the patient pay. A record means paid, "cancel" that nothing happened and the page stays, "paid" that
+ * somebody has paid it before, a rejection that the payment failed. Every channel but "alipay" goes to WeChat Pay.
  */
 export async function payment(
   payInfo: string,
   channel: string | null,
-): Promise<Result | typeof RESULT.CANCEL> {
+): Promise<Result | typeof RESULT.CANCEL | typeof RESULT.PAID> {
   const provider = channel === 'alipay' ? 'alipay' : 'wxpay'
   const orderInfo = orderFor(provider, payInfo)
   if (provider === 'alipay' && !installed({ android: 'com.eg.android.AlipayGphone', ios: 'alipay://' })) {
@@ -46,20 +46,19 @@ export async function payment(
     showToast({ title: '支付成功' })
     return paid
   } catch (error) {
-    if (isCancelled(error)) {
+    const reason = reasonOf(error)
+    if (reason.includes('cancel')) {
       showToast({ title: '支付取消' })
       return RESULT.CANCEL
+    }
+    if (reason.includes('paid')) {
+      showToast({ title: '订单已支付' })
+      return RESULT.PAID
     }
     showToast({ title: '支付失败' })
     throw RESULT.FAILURE
   }
 }
 
-function isCancelled(error: unknown): boolean {
-  return (
-    typeof error === 'object' &&
-    error !== null &&
-    'errMsg' in error &&
-    String(error.errMsg).includes('cancel')
-  )
-}
+const reasonOf = (error: unknown): string =>
+  typeof error === 'object' && error !== null && 'errMsg' in error ? String(error.errMsg) : ''

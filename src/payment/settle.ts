@@ -1,14 +1,18 @@
 import { showRefusal } from '@/server/reply'
 import { payment, RESULT } from './provider'
 
-/** "cancel": the patient changed their mind. "fail": nobody knows for sure that nothing was paid. */
+/**
+ * "paid": somebody has paid it before. "cancel": the patient changed their mind. "fail": nobody knows for sure that
+ * nothing was paid.
+ */
 export type Outcome = 'success' | (typeof RESULT)[keyof typeof RESULT]
 
 /** Lets the patient pay what is due. Whoever hasn't paid has seen why. */
 export async function settle(payInfo: string | undefined, channel: string | null): Promise<Outcome> {
   if (payInfo === '') return 'success'
   try {
-    return (await payment(payInfo ?? '', channel)) === RESULT.CANCEL ? RESULT.CANCEL : 'success'
+    const result = await payment(payInfo ?? '', channel)
+    return typeof result === 'string' ? result : 'success'
   } catch (error) {
     // A credential that is missing or can't be read: the payment itself says nothing about it.
     showRefusal(error)

@@ -118,7 +118,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     const step = underWay.value
     if (payInfo) mask.uncover()
     const outcome = await settle(payInfo, wanted.payChannel)
-    if (outcome !== 'success') {
+    if (outcome === 'cancel' || outcome === 'fail') {
       unpaid?.(made, outcome)
       return
     }

@@ -66,7 +66,7 @@ export async function requestSubscribeMessage(
   return { ...Object.fromEntries(answers), errMsg: 'requestSubscribeMessage:ok' }
 }
 
-/** Hands the order to WeChat Pay or Alipay. The text of a cancelled payment contains "cancel". */
+/** Hands the order to WeChat Pay or Alipay. Why it took nothing stands in the text: "cancel", "paid" before, or "fail". */
 export function requestPayment(order: { provider: PaymentProvider; orderInfo: OrderInfo }): Promise<Result> {
   return quiet(
     phone()

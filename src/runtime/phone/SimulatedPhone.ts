@@ -225,13 +225,14 @@ export class SimulatedPhone implements Phone {
     return answer === 'accept' ? [...allowed] : []
   }
 
-  pay(provider: PaymentProvider, orderInfo: OrderInfo): Promise<'success' | 'cancel' | 'fail'> {
+  pay(provider: PaymentProvider, orderInfo: OrderInfo): ReturnType<Phone['pay']> {
     return this.#leave(async () => {
       const { payment } = settings()
       const outcome = payment === 'ask' ? await askForPayment(provider, orderInfo) : payment
+      const known = await settle(orderInfo, outcome)
+      if (known?.tooLate) return 'paid'
       // Only a payment that the clinic has heard of counts.
-      const paid = (await settle(orderInfo, outcome))?.paid
-      return outcome === 'success' && !paid ? 'fail' : outcome
+      return outcome === 'success' && !known?.paid ? 'fail' : outcome
     })
   }
 
@@ -338,6 +339,7 @@ async function askForPayment(
   const app = provider === 'alipay' ? '支付宝' : '微信支付'
   const due = await settle(orderInfo, 'ask')
   if (!due) return ask({ app, title: '订单不存在', answers: { fail: back.back } })
+  if (due.tooLate) return ask({ app, title: '订单已支付', answers: { cancel: back.back } })
   return ask({
     app,
     title: `¥${due.amount.toFixed(2)}`,
@@ -350,7 +352,7 @@ async function askForPayment(
 async function settle(
   orderInfo: OrderInfo,
   outcome: string,
-): Promise<{ title: string; amount: number; paid: boolean } | undefined> {
+): Promise<{ title: string; amount: number; paid: boolean; tooLate: boolean } | undefined> {
   const reply = await fetch('/_clinic/pay', {
     method: 'POST',
     headers: { 'content-type': 'application/json' },

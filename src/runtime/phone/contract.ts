@@ -158,7 +158,8 @@ export interface Phone {
   profile(): Promise<Profile>
   /** Asks which kinds of messages WeChat may send the patient, and gives those that they allow. */
   askForMessages(templateIds: string[]): Promise<string[]>
-  pay(provider: PaymentProvider, orderInfo: OrderInfo): Promise<'success' | 'cancel' | 'fail'>
+  /** "paid": another payment for the same came first, and this one took nothing. */
+  pay(provider: PaymentProvider, orderInfo: OrderInfo): Promise<'success' | 'paid' | 'cancel' | 'fail'>
   launchMiniProgram(target: MiniProgram): Promise<void>
   /** Says whether the patient has sent it. */
   share(card: Card): Promise<boolean>
