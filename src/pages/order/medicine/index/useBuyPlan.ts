@@ -35,6 +35,8 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
   const latestAddress = useLatest()
 
   const plan = shallowRef<Plan>()
+  /** Counts the clinic's prices. What it said with a former one holds no longer. */
+  const pricings = ref(0)
   const addressInfo = shallowRef<HerbReceiver>({})
   const remarkMap = ref<Record<string, string>>({})
   const recommended = shallowRef<Recommended[]>()
@@ -128,6 +130,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
       if (priced.outOfReach) tellOutOfReach()
       recommended.value ??= recommendationOf(priced)
       plan.value = priced
+      pricings.value++
       keep(asked.diagnosisList, asked._confirmed)
       return priced
     } catch (reason) {
@@ -135,7 +138,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
       // The fields go back to what is priced.
       const { value: former } = plan
       const diagnosisList = former?.diagnosisList.map(item => ({ ...item })) ?? []
-      if (former) plan.value = { ...former, alert: undefined, diagnosisList }
+      if (former) plan.value = { ...former, diagnosisList }
     } finally {
       underWay.value = undefined
       mask.uncover()
@@ -173,6 +176,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
 
   return {
     plan,
+    pricings,
     addressInfo,
     remarkMap,
     recommended,

@@ -19,12 +19,12 @@ export function useExactAddress(
   payment: ReturnType<typeof useHerbPayment>,
   person: ComputedRef<{ diagnosisId: string; patientId: string }>,
 ) {
-  /** what the patient has chosen, and gets once the address is complete */
+  /** what the patient gets once they come back with the complete address */
   let pending: { id: string; changes: Changes } | undefined
 
   function ask(id: string, changes: Changes, courier: string): void {
-    pending = { id, changes }
     const complete = () => {
+      pending = { id, changes }
       alerts.close()
       const { addrId, addressTitle = '', city, areaId, areaPathList } = addressInfo.value
       void openPage('pages/address/addressSearch', {
@@ -37,14 +37,10 @@ export function useExactAddress(
         areaPathList: String(areaPathList ?? ''),
       })
     }
-    const giveUp = () => {
-      pending = undefined
-      alerts.close()
-    }
     alerts.show({
       type: KIND,
       text: `${courier}需要填写精准地址才可配送，请您先完善地址信息`,
-      cancel: { text: '取消', run: giveUp },
+      cancel: { text: '取消', run: alerts.close },
       confirm: { text: '去完善', run: complete },
     })
   }

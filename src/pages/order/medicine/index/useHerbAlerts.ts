@@ -2,6 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { openPage, replacePage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import { useLatest } from '@/runtime/use/useLatest'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { herbOrderApi } from '@/server/endpoints/herbOrder'
 import { http } from '@/server/http'
@@ -15,15 +16,18 @@ import type { BuyPlan } from './useBuyPlan'
 
 /** What the clinic has to say about the plan, and what each answer does. */
 export function useHerbAlerts(
-  { plan, answers, isBlocked, loadReceiver, priceOrder }: BuyPlan,
+  { plan, pricings, answers, isBlocked, loadReceiver, priceOrder }: BuyPlan,
   { diagnosisId = '', shareKey = '' }: Record<string, string>,
   /** The page goes on by itself, not back to a video consultation. */
   stayAway: () => void,
 ) {
   const { isHere } = useWayOn()
+  const latest = useLatest()
   /** The last alert. Its kind still counts after the patient has closed it. */
   const alertDialog = shallowRef<AlertDialog>()
   const isAlertOpen = ref(false)
+  /** the clinic's last word on the plan */
+  let told: AlertDialog | undefined
   /** Nobody reads the price of what was withdrawn. */
   const hideFee = computed(() => alertDialog.value?.type === 'DIAGNOSIS_WITHDRAW')
 
@@ -169,12 +173,16 @@ export function useHerbAlerts(
     const type = alert?.alertType
     if (!alert || !type) return
     if (alert.intercept) isBlocked.value = true
-    if (type !== 'PHARMACY_CHANGED') return show(await alertDialogFor(alert, type))
+    if (type !== 'PHARMACY_CHANGED') return show((told = await latest(alertDialogFor(alert, type))))
     if (alert.alertMsg) showToast({ title: alert.alertMsg })
     if (fromOrder) await reprice(type)
   }
 
-  watch(plan, priced => void showServerAlert(priced?.alert))
+  watch(pricings, () => {
+    void latest(Promise.resolve())
+    if (alertDialog.value === told) alertDialog.value = undefined
+    void showServerAlert(plan.value?.alert)
+  })
 
   /** Why nothing can be paid, once more. */
   function showAgain(): void {

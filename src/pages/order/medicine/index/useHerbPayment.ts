@@ -51,7 +51,7 @@ export function useHerbPayment({
   const timer = useTimer()
   const { isHere, leaveFor } = useWayOn()
 
-  /** The payment app reported a failure: the order may be paid all the same. */
+  /** The payment app reported a failure, or a friend was asked: the order may be paid all the same. */
   let doubtful: Made | undefined
 
   /** The patient is asked to consent before they pay: first with the prescription, then once more by itself. */
@@ -114,7 +114,8 @@ export function useHerbPayment({
   }
 
   /** A friend pays: the next page makes the card that asks them. */
-  async function askFriend({ orderId, time }: Made, still: Still): Promise<void> {
+  async function askFriend(made: Made, still: Still): Promise<void> {
+    const { orderId, time } = made
     const { access } = await still(http.get(herbOrderApi.applyAdvance, { orderId }))
     const user = await still(getUserInfo().catch(() => undefined))
     const isPlan = (plan.value?.diagnosisList.length ?? 0) > 1
@@ -128,6 +129,7 @@ export function useHerbPayment({
       access,
       orderType: isPlan ? '5' : '1',
     }
+    doubtful = made
     await openPage('pages/doctorDetail/newReplacePayment', card)
   }
 
@@ -242,7 +244,9 @@ export function useHerbPayment({
   async function settleDoubt(): Promise<boolean> {
     if (checkout.busy.value) return false
     const former = doubtful
-    const isFormerPaid = () => former && retryAsync(() => confirmPaid(former), 2, 2000).catch(() => false)
+    // The clinic hears of a payment a little later; a friend's may come at any time.
+    const tries = currentPayWay.value?.id === 'advance' ? 1 : 2
+    const isFormerPaid = () => former && retryAsync(() => confirmPaid(former), tries, 2000).catch(() => false)
     if (checkout.isPaid.value || (await isFormerPaid())) {
       void checkout.pay()
       return false
