@@ -4,7 +4,12 @@ import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { inquiryRecordApi } from '@/server/endpoints/inquiryRecords'
 import type { ConsultType } from '@/server/types/consult'
-import type { DoctorInfo, DoctorServiceEntry, HerbFieldActivity } from '@/server/types/doctorProfile'
+import type {
+  DoctorInfo,
+  DoctorServiceEntry,
+  HerbFieldActivity,
+  ServiceTab,
+} from '@/server/types/doctorProfile'
 import { area, type State } from '../clinic.ts'
 import { canRegister, registrationSite, replySpeedOf, satisfactionOf, skillOf } from '../doctors/cards.ts'
 import { pageOf } from '../doctors/search.ts'
@@ -110,6 +115,12 @@ export function serviceEntriesOf(state: State, doctor: Doctor): DoctorServiceEnt
   return [...kinds.map(kind => consultationOf(doctor, kind)), registrationOf(state, doctor)]
 }
 
+const tabOf = (service: DoctorServiceEntry): ServiceTab => ({
+  ...service,
+  entryTitle: service.serviceName,
+  appointmentStatus: service.appointmentStatusText,
+})
+
 const herbField = ({ name }: Doctor): HerbFieldActivity => ({
   showArea: true,
   activityId: '7',
@@ -173,6 +184,20 @@ export default area(clinic => {
     return { ...infoOf(state, doctor), collected: followed.includes(doctor.doctorId) }
   })
 
+  clinic.get(doctorConsultApi.getCommonDoctorInfo, ({ query, state }) => {
+    const doctor = doctorOf(state, query.doctorId)
+    const { labels, diseases } = doctor
+    return {
+      ...infoOf(state, doctor),
+      doctorLabel: labels.map(({ labelName }) => labelName),
+      skills: diseases.slice(0, 6),
+    }
+  })
+
+  clinic.get(doctorConsultApi.getV2ServiceEntryStatus, ({ query, state }) => ({
+    entryServices: serviceEntriesOf(state, doctorOf(state, query.doctorId)).map(tabOf),
+  }))
+
   clinic.get(doctorConsultApi.getDoctorServiceEntryList, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     return {
@@ -199,7 +224,13 @@ export default area(clinic => {
   clinic.get(homeSearchApi.getServiceEntryStatus, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const isOpen = canConsult(doctor)
-    return { openAppointment: canRegister(state, doctor), openInquiry: isOpen, openQuestion: isOpen }
+    return {
+      openAppointment: canRegister(state, doctor),
+      openInquiry: isOpen,
+      openCharge: priceOf(doctor, 'charge') !== undefined,
+      openChargePhone: priceOf(doctor, 'chargePhone') !== undefined,
+      openQuestion: isOpen,
+    }
   })
 
   clinic.get(famousDoctorApi.getStudioMembersInfo, ({ query, state }) => {

@@ -1,5 +1,6 @@
 import { get, post } from '../endpoint'
 import type { SecretPrescChatPage, SecretPrescQuestion, SecretPrescSubmit } from '../types/agreedPurchase'
+import type { Article, ArticlePictures, ArticleQuestion, ArticleRow } from '../types/article'
 import type { AssistantCode, Jump } from '../types/landing'
 import type { BuyPageInfo, BuyPageOrder } from '../types/buyPage'
 import type {
@@ -14,6 +15,7 @@ import type { FlowPath } from '../types/chatPage'
 import type {
   AgreedPrescription,
   DoctorArticle,
+  DoctorBrief,
   DoctorComment,
   DoctorDuty,
   DoctorInfo,
@@ -23,6 +25,7 @@ import type {
   HerbFieldActivity,
   ListReply,
   ReviewSummary,
+  ServiceTab,
   ThankfulLetter,
 } from '../types/doctorProfile'
 import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
@@ -71,17 +74,23 @@ export const doctorConsultApi = {
   meetPay: post<StudioOrder, ConsultPayResult>('/patientApi/consult/meetPay'),
   tipPay: post('/patientApi/consult/tipPay'),
   tipPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>('/patientApi/consult/tipPayAdvance'),
-  getArticleContent: get('/patientApi/doctor/articleContent'),
+  getArticleContent: get<ArticleQuestion, Article>('/patientApi/doctor/articleContent'),
   /** whether the doctor sells consultations (1) or questions (3) right now */
   autumnMoonCanBuyChargeOrQuestion: get<{ doctorId: string; type: 1 | 3 }, unknown>(
     '/patientApi/doctor/autumnMoonCanBuyChargeOrQuestion',
   ),
-  getCommonDoctorInfo: get('/patientApi/doctor/getCommonDoctorInfo'),
+  getCommonDoctorInfo: get<{ doctorId: string; entryType?: string }, DoctorBrief>(
+    '/patientApi/doctor/getCommonDoctorInfo',
+  ),
   getDoctorInfo: get<{ doctorId: string }, VideoDoctor>('/patientApi/doctor/getDoctorInfo'),
   getNewDoctorDutyInfo: get<{ doctorId: string }, DoctorDuty>('/patientApi/doctor/getNewDoctorDutyInfo'),
-  getServiceEntryStatus: get('/patientApi/doctor/getServiceEntryStatus'),
-  getV2ServiceEntryStatus: get('/patientApi/doctor/getV2ServiceEntryStatus'),
-  listArticle: get('/patientApi/doctor/listArticle'),
+  getV2ServiceEntryStatus: get<
+    { doctorId: string; entryType: string; act: string },
+    { entryServices?: ServiceTab[] }
+  >('/patientApi/doctor/getV2ServiceEntryStatus'),
+  listArticle: get<{ doctorId: string; pageNo: number; pageSize: number }, ListReply<ArticleRow>>(
+    '/patientApi/doctor/listArticle',
+  ),
   listArticlesAndVideos: get<
     { doctorId: string; pageSize: number; sortScore: number | string },
     { result?: DoctorArticle[]; sortScore?: number | string; totalCount: number; hasNext: boolean }
@@ -153,7 +162,13 @@ export const doctorConsultApi = {
   recordVideo: get('/patientApi/shortVideo/recordVideo'),
   submitVideoComment: post('/patientApi/shortVideo/submitVideoComment'),
   updateVideoDuration: post('/patientApi/shortVideo/updateVideoDuration'),
-  getShareImgUrl: get('/patientApi/subject/getShareImgUrl'),
+  getShareImgUrl: get<{ articleId: string; doctorId: string; articleType: 0 | 1 }, ArticlePictures>(
+    '/patientApi/subject/getShareImgUrl',
+  ),
+  /** what a scanned code of an article stands for */
+  getQrInfoByScene: get<{ scene: string }, { doctorId?: string; articleId?: string }>(
+    '/patientApi/subject/getQrInfoByScene',
+  ),
   getIfDefriendByDoctorId: get('/patientApi/userCenter/getIfDefriendByDoctorId'),
   getSubscribeTemplateIdList: get('/patientApi/userCenter/getSubscribeTemplateIdList'),
   jumpToWhere: get('/patientApi/userCenter/jumpToWhere'),

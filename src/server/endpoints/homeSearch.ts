@@ -50,7 +50,7 @@ export const homeSearchApi = {
     '/patientApi/bigData/mvpDoctorAppointmentServiceClick',
   ),
   pageCompleted: get<object, unknown>('/patientApi/bigData/pageCompleted'),
-  shareSubject: get('/patientApi/bigData/shareSubject'),
+  shareSubject: get<{ type: number; subjectId: string }, unknown>('/patientApi/bigData/shareSubject'),
   specialAreaButtonClick: get<{ bigDataTrackPath: string; specialAreaType: string }, unknown>(
     '/patientApi/bigData/specialAreaButtonClick',
   ),

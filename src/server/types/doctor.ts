@@ -70,6 +70,8 @@ export interface ServiceEntryStatus {
   openAppointment: boolean
   /** consultations by text, phone and video */
   openInquiry: boolean
+  openCharge?: boolean
+  openChargePhone?: boolean
   openQuestion?: boolean
 }
 

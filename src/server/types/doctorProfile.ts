@@ -56,6 +56,22 @@ export interface DoctorInfo {
   pennantCount?: number
 }
 
+/** The doctor as pages about them say it in a line or two. */
+export interface DoctorBrief extends Pick<
+  DoctorInfo,
+  | 'doctorId'
+  | 'doctorName'
+  | 'doctorHeadUrl'
+  | 'doctorTitle'
+  | 'scoreLabel'
+  | 'selfDoctor'
+  | 'status'
+  | 'inGrey'
+> {
+  doctorLabel?: string[]
+  skills?: string[]
+}
+
 /** What a patient has just done with the doctor. */
 export interface RecentEvent {
   eventContent: string
@@ -90,6 +106,23 @@ export interface DoctorServiceEntry {
   appendOccupiedText?: string
   /** the registration is made on another site */
   externalJumpUrl?: string
+}
+
+/** The same in the bar below the doctor's contents. */
+export interface ServiceTab {
+  serviceType: string
+  /** a closed one ignores taps */
+  open: boolean
+  entryTitle: string
+  logo: string
+  /** a promotion */
+  topTitle?: string
+  /** yuan; empty when there is none */
+  servicePrice?: string
+  /** stands in the price's place */
+  appointmentStatus?: string
+  /** how long the consultation lasts, for events */
+  virtualText?: string
 }
 
 /** What the doctor offers, and how patients found it. */

@@ -1,0 +1,39 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { area, refuse } from '../clinic.ts'
+import { articleRows, articleWith } from '../doctors/articles.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+import { pageOf } from '../doctors/search.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+
+/** What doctors write for their patients, and what it looks like when a patient passes it on. */
+export default area(clinic => {
+  const siteOf = (header: (name: string) => string | undefined) => `http://${header('host')}`
+
+  clinic.get(doctorConsultApi.listArticle, ({ header, query, state }) =>
+    pageOf(articleRows(doctorOf(state, query.doctorId), siteOf(header)), query),
+  )
+
+  clinic.get(
+    doctorConsultApi.getArticleContent,
+    ({ header, query, state }) =>
+      articleWith(state, query.articleId ?? '', siteOf(header)) ?? refuse(40010, '文章不存在或已下线'),
+  )
+
+  clinic.get(doctorConsultApi.getShareImgUrl, ({ query, state }) => {
+    const title = articleWith(state, query.articleId ?? '', '')?.articleInfo?.title ?? ''
+    return {
+      wxSharePic: pictureOf('cover', title),
+      miniAppsQrUrl: pictureOf('code', `article ${query.articleId}`),
+      posterHeadPic: pictureOf('cover', title, 576, 394),
+    }
+  })
+
+  /** The scene of a code reads "<doctor>/<article>". */
+  clinic.get(doctorConsultApi.getQrInfoByScene, ({ query }) => {
+    const [doctorId, articleId] = (query.scene ?? '').split('/')
+    return { doctorId, articleId }
+  })
+
+  clinic.get(homeSearchApi.shareSubject, () => true)
+})

@@ -1,0 +1,68 @@
+import { shallowRef } from 'vue'
+import { replaceTextStaticDomain } from '@/app/webAddresses'
+import { usePage } from '@/runtime/hooks'
+import { useRecord } from '@/runtime/use/useRecord'
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { http } from '@/server/http'
+import type { Article } from '@/server/types/article'
+
+const FESTIVAL = 4
+
+/** An article as the page shows it. */
+export type ShownArticle = ReturnType<typeof shownArticle>
+
+export function shownArticle({ isHref, articleInfo = {}, authorInfo }: Article) {
+  const { articleContent = '', articleSource, ...info } = articleInfo
+  const isLink = isHref === '1'
+  const text = isLink
+    ? articleContent.replace(/^http:(?=\/\/)/, secured)
+    : articleContent.replaceAll('&nbsp;style', ' style')
+  return {
+    ...info,
+    author: authorInfo,
+    isLink,
+    /** markup or, of a link, the address */
+    content: replaceTextStaticDomain(text),
+    isFestival: articleSource === FESTIVAL,
+  }
+}
+
+/** A clinic on one's own machine has no certificate. */
+const secured = () => (location.protocol === 'http:' ? 'http:' : 'https:')
+
+/** Asks for the article, for the doctor who recommends it and for what they offer. Each comes for itself. */
+export function useArticle() {
+  const { query } = usePage()
+  const { scene, doctorId = '', id = '', subjectId = '', entryType, personType = '' } = query
+  /** A scanned code says first what it is about. */
+  const ids = shallowRef(scene ? undefined : { doctorId, id, subjectId })
+  const doctorOf = () => ids.value?.doctorId
+
+  const article = useRecord(async () => {
+    if (!ids.value) {
+      const found = await http.get(doctorConsultApi.getQrInfoByScene, { scene })
+      ids.value = { doctorId: found.doctorId ?? '', id: found.articleId ?? '', subjectId }
+    }
+    const { id: articleId, subjectId: subject } = ids.value
+    const question = { articleId, subjectId: subject, action: 'r', personType } as const
+    return shownArticle(await http.get(doctorConsultApi.getArticleContent, question))
+  })
+  const doctor = useRecord(
+    doctorId => http.get(doctorConsultApi.getCommonDoctorInfo, { doctorId, entryType }),
+    { of: doctorOf },
+  )
+  const services = useRecord(
+    doctorId => http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act: '' }),
+    { of: doctorOf },
+  )
+  const pictures = useRecord(
+    articleId => {
+      const articleType = article.data?.audioFileUrl ? 1 : 0
+      const shown = { articleId, doctorId: doctorOf() ?? '', articleType } as const
+      return http.get(doctorConsultApi.getShareImgUrl, shown)
+    },
+    { of: () => article.data && ids.value?.id },
+  )
+
+  return { ids, article, doctor, services, pictures }
+}
