@@ -1,4 +1,5 @@
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { uploadApi } from '@/server/endpoints/upload'
 import { paidConsultation, talk } from './consultation'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
@@ -23,6 +24,7 @@ journey(
     await clinic.push('chatMsg', { msgId, msgType: 'MsgText', deleted: 1 })
     await patient.sees('医生撤回一条消息')
 
+    await clinic.next(uploadApi.uploadChatImgNew, { status: 0 })
     await patient.phone(phone => phone.set({ permissions: { album: 'granted' } }))
     await patient.taps('图片和视频')
     const chosen = page.waitForEvent('filechooser')

@@ -1,13 +1,10 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref, type Ref } from 'vue'
 import { showToast } from '@/runtime/feedback'
 import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import { md5 } from '@/utils/md5'
-import { pause } from '@/utils/timing'
+import { bring } from './bring'
 import type { useConversation } from './useConversation'
-
-/** in milliseconds: how long a message waits before the clinic is asked whether it has it, and gets it again */
-const PAUSES = [2_000, 5_000, 15_000, 30_000]
 
 /** A second tap of a hasty finger finds an empty field. */
 const HASTE = 600
@@ -28,13 +25,34 @@ interface Road {
   returned?: () => void
 }
 
+/** What the patient writes in a conversation. Like it, it may outlive the page. */
+interface Writing {
+  msgDesc: Ref<string>
+  /** what has come back to the beginning of the field */
+  returned: string
+  /** One after another: what was written first arrives first. */
+  last: Promise<unknown>
+  /** how many pages show it */
+  pages: number
+}
+const writings = new WeakMap<object, Writing>()
+
+function writingOf(conversation: object): Writing {
+  const writing = writings.get(conversation) ?? {
+    msgDesc: ref(''),
+    returned: '',
+    last: Promise.resolve(),
+    pages: 0,
+  }
+  writings.set(conversation, writing)
+  return writing
+}
+
 /** What the patient writes. The bubble stands from the tap on; on a bad line it waits there until the clinic has it. */
 export function useTextSending({ conversation, envelope, emptyHint, check, post, shown, returned }: Road) {
-  /** what is being written */
-  const msgDesc = ref('')
+  const writing = writingOf(conversation)
+  const { msgDesc } = writing
   let sentAt = 0
-  /** One after another: what was written first arrives first. */
-  let last: Promise<unknown> = Promise.resolve()
 
   function sendMsg(): void {
     const text = msgDesc.value.trim()
@@ -47,7 +65,7 @@ export function useTextSending({ conversation, envelope, emptyHint, check, post,
     msgDesc.value = ''
     sentAt = Date.now()
     shown()
-    last = last.then(() => deliver(message)).catch(reason => takeBack(message, reason))
+    writing.last = writing.last.then(() => deliver(message)).catch(reason => takeBack(message, reason))
   }
 
   function newMessage(said: Pick<ChatMessage, 'msgType' | 'msgDesc'>): ChatMessage {
@@ -56,18 +74,14 @@ export function useTextSending({ conversation, envelope, emptyHint, check, post,
   }
 
   async function deliver(message: ChatMessage): Promise<void> {
-    if (check && !(await check(message))) return takeBack(message)
-    for (const wait of [...PAUSES, 0]) {
-      try {
-        await post(message)
-        return conversation.change(message.msgId, { sendOver: true })
-      } catch (reason) {
-        // Refused, or given up.
-        if (refusal(reason).code || !wait) throw reason
-      }
-      await pause(wait)
-      if (await hasArrived(message)) return
+    let isAllowed = true
+    const send = async () => {
+      isAllowed = !check || (await check(message))
+      if (isAllowed) await post(message)
     }
+    await bring(send, () => hasArrived(message))
+    if (isAllowed) conversation.change(message.msgId, { sendOver: true })
+    else takeBack(message)
   }
 
   /** Only the answer may have been lost: the clinic's own word, as it comes or in the history, says so. */
@@ -76,18 +90,20 @@ export function useTextSending({ conversation, envelope, emptyHint, check, post,
     return conversation.find(msgId)?.sendOver !== false
   }
 
-  /** The words return to the field, before what was written since. */
+  /** The words return to the field, after those that came back before and before what was written since. */
   function takeBack({ msgId, msgDesc: text = '' }: ChatMessage, reason?: unknown): void {
     conversation.remove(msgId)
-    msgDesc.value = text + msgDesc.value
+    const former = writing.returned && msgDesc.value.startsWith(writing.returned) ? writing.returned : ''
+    const since = msgDesc.value.slice(former.length)
+    writing.returned = former ? `${former}\n${text}` : text
+    msgDesc.value = writing.returned + since
     returned?.()
-    if (reason && !isOver)
+    if (reason && writing.pages)
       showToast({ title: refusal(reason).message || '请求失败,请稍后再试', duration: 3500 })
   }
 
-  // A message that is on its way arrives also when the patient has left.
-  let isOver = false
-  onScopeDispose(() => (isOver = true))
+  writing.pages++
+  onScopeDispose(() => writing.pages--)
 
   return { msgDesc, sendMsg, newMessage }
 }

@@ -1,7 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { provideChat } from '@/components/chat/chat'
 import { useChatOrder } from '@/components/chat/order/useChatOrder'
-import { useConversation } from '@/components/chat/useConversation'
+import { useLastingConversation } from '@/components/chat/useLastingConversation'
 import { useMedicalUpload } from '@/components/chat/useMedicalUpload'
 import { useVoice } from '@/components/chat/useVoice'
 import { showToast } from '@/runtime/feedback'
@@ -14,7 +14,6 @@ import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
-import type { ChatMessage } from '@/server/types/chat'
 import { findWay, jumpAddress } from './findWay'
 import { rulesOf } from './rules'
 import { newTalk } from './talk'
@@ -40,7 +39,8 @@ export function useChatPage(toEnd: () => void) {
   /** who comes to a paid visit is still to be told */
   const visitor = ref<{ doctorId: string; patientId: string }>()
 
-  const conversation = useConversation<ChatMessage>(async firstMsgTime => {
+  const name = `${talk.doctorId}/${talk.patientId}`
+  const conversation = useLastingConversation(name, async firstMsgTime => {
     const { doctorId, patientId, topicId } = talk
     // The newer styles begin with fewer messages.
     const pageSize = firstMsgTime || talk.style === 'DEFAULT' ? 30 : 10

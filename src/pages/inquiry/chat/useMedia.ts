@@ -1,6 +1,7 @@
 import { customClickTrack, trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { globalData } from '@/app/globalData'
 import { showPermissionHint } from '@/app/permissions'
+import { bring } from '@/components/chat/bring'
 import type { useConversation } from '@/components/chat/useConversation'
 import { checkPermission } from '@/components/pictures/choosePictures'
 import { showActionSheet, showToast } from '@/runtime/feedback'
@@ -97,7 +98,22 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
     })
     shown()
     const onProgress = (percent: number) => conversation.change(msgId, { percent: Math.min(percent, 99) })
-    last = last.then(() => deliver({ onProgress })).then(() => arrived(msgId), failed(msgId))
+    last = last
+      .then(() => bring(() => deliver({ onProgress }), arrivalOf(msgId, what.msgType)))
+      .then(() => arrived(msgId), failed(msgId))
+  }
+
+  /** The clinic gives pictures and films ids of its own: whether it has one, only another one of the patient's can say. */
+  function arrivalOf(msgId: string, kind: ChatMessage['msgType']): () => Promise<boolean> {
+    const arrivals = () =>
+      conversation.messages.value.filter(
+        ({ msgType, from, sendOver }) => msgType === kind && from === talk.patientId && sendOver !== false,
+      ).length
+    const former = arrivals()
+    return async () => {
+      await conversation.refresh().catch(() => undefined)
+      return !conversation.find(msgId) || arrivals() > former
+    }
   }
 
   /** The clinic tells of it as of any message. Where the line is down, the history does. */

@@ -1,6 +1,6 @@
 import { effectScope, reactive } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { useConversation } from '@/components/chat/useConversation'
+import { useLastingConversation } from '@/components/chat/useLastingConversation'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
@@ -39,19 +39,21 @@ function chat() {
     ...newTalk({ doctorId: 'd1', patientId: 'p1' }),
     info: { orderStatusStr: 'consulting' },
   })
-  const conversation = useConversation<ChatMessage>(async () => kept)
-  const sending = effectScope().run(() =>
-    useSending({ talk, conversation, canWrite: () => true, shown: () => {}, clicked: () => {} }),
-  )
-  if (!sending) throw new Error('The scope is over.')
-  const { msgDesc, sensitiveWords, sendMsg } = sending
+  const page = effectScope()
+  const opened = page.run(() => {
+    const conversation = useLastingConversation('d1/p1', async () => kept)
+    const page = { talk, conversation, canWrite: () => true, shown: () => {}, clicked: () => {} }
+    return { conversation, ...useSending(page) }
+  })
+  if (!opened) throw new Error('The scope is over.')
+  const { conversation, msgDesc, sensitiveWords, sendMsg } = opened
   const send = (text: string) => {
     msgDesc.value = text
     sendMsg()
   }
   const bubbles = () =>
     conversation.messages.value.map(({ msgDesc, sendOver }) => (sendOver === false ? `${msgDesc}…` : msgDesc))
-  return { msgDesc, sensitiveWords, send, sendMsg, bubbles }
+  return { msgDesc, sensitiveWords, send, sendMsg, bubbles, leave: () => page.stop() }
 }
 
 it('shows a message from the tap on, and sends in the order of the taps', async () => {
@@ -92,3 +94,17 @@ it.each([
     expect(sensitiveWords.value).toEqual(words)
   },
 )
+
+it('shows whoever has left and comes back what is on its way, and what was refused meanwhile', async () => {
+  fates = ['lost', 'lost', 'refused', 'refused']
+  const former = chat()
+  for (const text of ['一', '二', '三']) former.send(text)
+  await vi.advanceTimersByTimeAsync(100)
+  former.leave()
+  const { bubbles, leave } = chat()
+  expect(bubbles()).toEqual(['一…', '二…', '三…'])
+  leave()
+  await vi.runAllTimersAsync()
+  expect(chat().msgDesc.value).toBe('一\n二')
+  expect(chat().bubbles()).toEqual(['三'])
+})

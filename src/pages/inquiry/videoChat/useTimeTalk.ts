@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
 import { provideChat } from '@/components/chat/chat'
-import { useConversation } from '@/components/chat/useConversation'
+import { useLastingConversation } from '@/components/chat/useLastingConversation'
 import { useTextSending } from '@/components/chat/useTextSending'
 import { useVoice } from '@/components/chat/useVoice'
 import { usePage } from '@/runtime/hooks'
@@ -28,7 +28,7 @@ const REFUSED = 160005
 export function useTimeTalk({ shown }: { /** There is something new to see. */ shown: () => void }) {
   const { doctorId = '', patientId = '', orderId = '' } = usePage().query
   const remainingTimes = ref(0)
-  const conversation = useConversation<ChatMessage>(async before =>
+  const conversation = useLastingConversation(orderId, async before =>
     before === undefined ? ((await http.get(fakeChatApi.fakeChatMessageList, { orderId })) ?? []) : [],
   )
 

@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import { provideChat, type Chat } from '@/components/chat/chat'
 import { useChatOrder } from '@/components/chat/order/useChatOrder'
-import { useConversation } from '@/components/chat/useConversation'
+import { useLastingConversation } from '@/components/chat/useLastingConversation'
 import { useMedicalUpload } from '@/components/chat/useMedicalUpload'
 import { useTextSending } from '@/components/chat/useTextSending'
 import { choosePictures } from '@/components/pictures/choosePictures'
@@ -39,7 +39,8 @@ export function useQuickChat(toEnd: () => void) {
 
   /** how many messages the clinic had of this talk when it was asked last */
   let totalNum = 0
-  const conversation = useConversation<ChatMessage>(async firstMsgTime => {
+  const name = topicId || `${doctorId}/${patientId}`
+  const conversation = useLastingConversation(name, async firstMsgTime => {
     const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
     const history = await http.get(chatTriageApi.quickChatMsgList, asked)
     if (!history) return []
