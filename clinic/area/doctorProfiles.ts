@@ -142,7 +142,7 @@ function infoOf(state: State, doctor: Doctor): Omit<DoctorInfo, 'collected'> {
     organAllName: hospital.name,
     showOrganInfoPage: true,
     photoFacade: hospital.grade === '三甲' ? 1 : 0,
-    organRank: rank ? { name: rank, rankType: 2, rankId: 'hospitals' } : undefined,
+    organRank: rank ? { name: rank, rankType: 3, rankId: 'hospitals' } : undefined,
     doctorLabels: doctor.labels,
     doctorCertificateNo: offersServices(doctor) ? certificateOf(doctor) : '',
     doctorSkills: skillOf(doctor),

@@ -28,7 +28,7 @@ import {
   type Test,
 } from '../doctors/search.ts'
 import { honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
-import { foundHospital, isNamed } from '../doctors/hospitals.ts'
+import { foundHospital, isNamed, strongIn } from '../doctors/hospitals.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goldenDoctors } from '../doctors/rankings.ts'
 import type { Hospital } from '../doctors/seed/hospitals.ts'
@@ -45,6 +45,8 @@ declare module '../clinic.ts' {
 export const hotWords = ['失眠', '咳嗽', '月经不调', '湿疹', '脾胃调理', '颈椎病', '脱发', '膏方']
 const MOST_KEPT = 12
 const MOST_SUGGESTED = 10
+/** how many of a ranking a search shows */
+const FEW = 5
 
 /** Words that mean a page, not a doctor. */
 const pages: Partial<Record<string, string>> = { 优惠券: '/pages/personal/couponList' }
@@ -79,6 +81,10 @@ const labels: Record<string, { label: string; fits: (here: Place) => Test }> = {
 }
 const ANNUAL_CARD = '41'
 
+/** What a doctor must be like for the labels that hold. */
+export const labelTests = (ids: string[] = [], here: Place = {}): Test[] =>
+  ids.flatMap(id => labels[id]?.fits(here) ?? [])
+
 const testsOf = (query: SearchQuery, ids: string[], here: Place): Test[] => [
   treats(query.disease),
   livesIn(query.area),
@@ -88,7 +94,7 @@ const testsOf = (query: SearchQuery, ids: string[], here: Place): Test[] => [
   chosen(conditions.onlineDoctor, query.onlineDoctor),
   ({ organId }) => !query.organId || organId === query.organId,
   ({ prices }) => query.activityNum !== VOLUNTEERS || prices.charge === 0,
-  ...ids.flatMap(id => labels[id]?.fits(here) ?? []),
+  ...labelTests(ids, here),
 ]
 
 /** Some labels are only offered to those for whom they mean something. */
@@ -107,17 +113,10 @@ function hospitalsFor(state: State, text: string): FoundHospitals | undefined {
   return {
     type: 2,
     importantDepartmentDesc: `${department}实力强的医院`,
-    organs: strongIn(state, department).map(hospital => foundHospital(state, hospital)),
+    organs: strongIn(state, department)
+      .slice(0, FEW)
+      .map(hospital => foundHospital(state, hospital)),
   }
-}
-
-/** The hospitals with most doctors of a department. */
-function strongIn(state: State, department: string): Hospital[] {
-  const doctors = findDoctors(state, { text: department })
-  const strength = ({ organId }: Hospital) => doctors.filter(doctor => doctor.organId === organId).length
-  return Object.values(state.hospitals)
-    .sort((a, b) => strength(b) - strength(a))
-    .slice(0, 5)
 }
 
 /** The golden ranking of the department that the patient's words name. */
@@ -197,7 +196,7 @@ export default area(clinic => {
     })
     const doctors = Object.values(state.doctors)
     const top = (hospitals: Hospital[]) =>
-      hospitals.slice(0, 5).map(({ organId, name }, at) => ({ idx: at + 1, organId, organName: name }))
+      hospitals.slice(0, FEW).map(({ organId, name }, at) => ({ idx: at + 1, organId, organName: name }))
     const departments = departmentTree.map(({ it }) => it).slice(0, 5)
     return {
       goldenJJDoctors: goldenDoctors(doctors, 3).slice(0, 5).map(ranked),

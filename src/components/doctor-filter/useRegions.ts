@@ -19,8 +19,11 @@ const REST_MS = 35_000
 /** Hot cities that come later than this stay away: they would push the provinces from under the patient's finger. */
 const PATIENCE_MS = 1500
 
-/** Where doctors can be looked for, and where the patient is. The phone is asked as soon as a list offers regions. */
-export function useRegions() {
+/**
+ * Where doctors can be looked for, and where the patient is. The phone is asked as soon as a list offers regions. Lists
+ * that know provinces only do without `cities`.
+ */
+export function useRegions({ cities = true } = {}) {
   const provinces = shallowRef<readonly Area[]>([])
   const hotCities = shallowRef<readonly Area[]>([])
   /** all places that will be offered are there */
@@ -59,7 +62,8 @@ export function useRegions() {
       .slice(0, -1)
       .map(({ text, value }) => ({ name: simplifyProvinceName(text), value }))
   })
-  http.get(homeSearchApi.getPopularCity).then(
+  const popular = cities ? http.get(homeSearchApi.getPopularCity) : Promise.resolve({ areas: [] })
+  popular.then(
     ({ areas = [] }) => {
       if (isComplete.value) return
       hotCities.value = areas.map(({ areaName, areaId, parentId }) => ({

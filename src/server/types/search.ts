@@ -12,8 +12,9 @@ export interface FoundHospital {
   organName: string
   organImageUrl: string
   /** 1: of the highest grade */
-  photoFacade?: number
-  publicOrgan?: boolean
+  photoFacade?: number | string
+  /** 1: belongs to the state */
+  publicOrgan?: boolean | number | string
   /** shown where it isn't the highest */
   organGrade?: string
   organClassification?: string
@@ -29,9 +30,12 @@ export interface HospitalRanking {
   rankId: string
   /** 2 and 3: of all hospitals in the country; else of one specialty */
   rankType: number
+  /** the ranking's name */
   rankLabel: string
   imageLogo?: string
-  /** what the patient typed stands between "<em>" and "</em>" */
+  /** the place in plain words */
+  name?: string
+  /** the hospital's place in it, whose figure stands between "<em>" and "</em>" */
   nameV2: string
 }
 

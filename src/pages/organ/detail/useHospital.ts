@@ -1,0 +1,62 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { globalData } from '@/app/globalData'
+import { hospitalGlimpses } from '@/components/hospital/hospitalGlimpses'
+import { useRecord } from '@/runtime/use/useRecord'
+import { organSearchApi } from '@/server/endpoints/organSearch'
+import { http } from '@/server/http'
+
+/** A hospital, its departments, and the best doctors of the chosen one. */
+export function useHospital(organId: string) {
+  /** id of the quick filter that holds; empty for none */
+  const filter = ref('')
+  /** name of the chosen key department */
+  const chosenKey = ref('')
+
+  const local = JSON.stringify(globalData.local)
+  const fastFilterLabel = () => (filter.value ? [filter.value] : [])
+
+  const detail = useRecord(() => http.post(organSearchApi.organDetailApi, { organId, local }))
+  const info = computed(() => detail.data ?? hospitalGlimpses.of(organId))
+  const name = computed(() => info.value?.organName ?? '')
+
+  const departments = useRecord(() =>
+    http.post(organSearchApi.officeApi, { organId, fastFilterLabel: fastFilterLabel() }),
+  )
+  watch(filter, async () => {
+    chosenKey.value = ''
+    await departments.load()
+    // Those of the former filter would be taken for those of this one.
+    if (departments.failed) departments.data = undefined
+  })
+
+  const keyDepartments = computed(() => departments.data?.keyOfficeList ?? [])
+  const keyDepartment = computed(() => chosenKey.value || (keyDepartments.value[0]?.name ?? ''))
+
+  const doctors = useRecord(
+    async () => {
+      const { result } = await http.post(organSearchApi.topDoctorApi, {
+        query: `${name.value} ${keyDepartment.value}`,
+        part: '0',
+        onlyOrgan: '1',
+        organId,
+        topDoctorKnown: departments.data ? 1 : 0,
+        local,
+        fastFilterLabel: fastFilterLabel(),
+      })
+      return result ?? []
+    },
+    { of: () => (departments.loading || !name.value ? undefined : `${filter.value} ${keyDepartment.value}`) },
+  )
+
+  return reactive({
+    detail,
+    info,
+    name,
+    filter,
+    departments,
+    keyDepartments,
+    keyDepartment,
+    chooseKey: (name: string) => (chosenKey.value = name),
+    doctors,
+  })
+}
