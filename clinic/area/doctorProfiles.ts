@@ -10,8 +10,15 @@ import type {
   HerbFieldActivity,
   ServiceTab,
 } from '@/server/types/doctorProfile'
-import { area, type State } from '../clinic.ts'
-import { canRegister, registrationSite, replySpeedOf, satisfactionOf, skillOf } from '../doctors/cards.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import {
+  canRegister,
+  registrationSite,
+  replySpeedOf,
+  satisfactionOf,
+  showsConsultations,
+  skillOf,
+} from '../doctors/cards.ts'
 import { pageOf } from '../doctors/search.ts'
 import {
   canConsult,
@@ -33,14 +40,7 @@ import {
 } from '../doctors/writings.ts'
 import { dutyOf } from '../doctors/dutyDays.ts'
 import { placesOf } from '../doctors/officeHours.ts'
-import {
-  inquiriesOf,
-  lettersOf,
-  pennantCountOf,
-  recentEventsOf,
-  reviewsOf,
-  reviewSummaryOf,
-} from '../doctors/patientVoices.ts'
+import { inquiriesOf, lettersOf, pennantCountOf, recentEventsOf } from '../doctors/patientVoices.ts'
 import { questionOffers } from '../followUps.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { introductionFilm } from './films.ts'
@@ -152,7 +152,7 @@ function infoOf(state: State, doctor: Doctor): Omit<DoctorInfo, 'collected'> {
     famousDoctorImgUrl: doctor.studio && figureOf({ ...doctor, role: 'doctor' }),
     selfDoctor: Boolean(doctor.isOwn),
     status: 2,
-    inGrey: doctor.served > 0,
+    inGrey: showsConsultations(doctor),
     hasVideo: Boolean(doctor.film),
     videoUrl: doctor.film && introductionFilm,
     videoCoverUrl: doctor.film && pictureOf('cover', '医生介绍', 750, 422),
@@ -256,18 +256,13 @@ export default area(clinic => {
   })
 
   clinic.get(doctorConsultApi.listDoctorNotice, ({ query, state }) =>
-    pageOf(noticesOf(doctorOf(state, query.doctorId)), query),
+    pageOf(noticesOf(state, doctorOf(state, query.doctorId)), query),
   )
-  clinic.get(doctorConsultApi.getCommentList, ({ query, state }) => {
-    const { doctorId, labelName } = query
-    const reviews = reviewsOf(doctorOf(state, doctorId))
-    return pageOf(
-      reviews.filter(({ commentTags }) => !labelName || commentTags?.includes(labelName)),
-      query,
-    )
-  })
-  clinic.get(doctorConsultApi.getNewListDoctorCommentLabels, ({ query, state }) =>
-    reviewSummaryOf(doctorOf(state, query.doctorId)),
+  clinic.get(
+    doctorConsultApi.getNoticeDetail,
+    ({ query, state }) =>
+      noticesOf(state, doctorOf(state, query.doctorId)).find(({ id }) => id === query.noticeId) ??
+      refuse(40010, '该公告已删除'),
   )
   clinic.get(doctorConsultApi.listThankfulLetter, ({ query, state }) =>
     pageOf(lettersOf(doctorOf(state, query.doctorId)), query),

@@ -4,9 +4,9 @@ import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { canRegister } from '../doctors/cards.ts'
 import { canConsult, doctorOf, hospitalOf, portrait, priceOf, type Doctor } from '../doctors/doctor.ts'
-import { reviewsOf } from '../doctors/patientVoices.ts'
 import { findDoctors, pageOf, placeOf } from '../doctors/search.ts'
 import { freeDoctors } from '../quickLevels.ts'
+import { reviewsOf } from '../reviews.ts'
 
 const AWAY = 160003
 const BUSY = 160004
@@ -35,7 +35,7 @@ function cardOf(state: State, account: Account | undefined, doctor: Doctor): Rec
     doctorLabel: honour ? [honour] : [],
     skills: diseases.map((disease, place) => (place ? disease : `#${disease}#`)),
     scoreLabel: score ? score.toFixed(1) : undefined,
-    commentCount: reviewsOf(doctor).length,
+    commentCount: reviewsOf(state, doctor).length,
     serviceCount: served,
     hideSecret: isPrivate ? 1 : 0,
     serviceList: servicesOf(state, doctor),

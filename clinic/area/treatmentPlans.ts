@@ -4,12 +4,12 @@ import { formateDate } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
 import { latestOrder } from '../consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import { reviewsOf } from '../doctors/patientVoices.ts'
 import { parcelsOf } from '../herbs/parcel.ts'
 import { belongsTo, planOf, prescriptionOf } from '../herbs/prescription.ts'
 import { advice, chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { patientRecord } from './patients.ts'
+import { reviewsOf } from '../reviews.ts'
 
 /** What doctors have prescribed, to be read. */
 export default area(clinic => {
@@ -80,7 +80,7 @@ export default area(clinic => {
       other: advice.taboo,
       whenTime: advice.time,
       supplement: advice.note,
-      comments: reviewsOf(doctor)
+      comments: reviewsOf(state, doctor)
         .slice(0, 5)
         .map(review => ({
           handPicUrl: review.patientHeadUrl,

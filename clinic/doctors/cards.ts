@@ -12,6 +12,9 @@ export const skillOf = ({ diseases, fields }: Doctor): string =>
 export const satisfactionOf = ({ satisfaction }: Doctor): string =>
   satisfaction ? `${satisfaction}%` : '暂无'
 
+/** Everybody may read the doctor's consultations, without the patients' names. */
+export const showsConsultations = ({ served, isPrivate }: Doctor): boolean => served > 0 && !isPrivate
+
 export const replySpeedOf = ({ served, replySpeed }: Doctor): string => (served ? replySpeed : '暂无')
 
 /** Where patients register instead, if the hospital wants them to. */

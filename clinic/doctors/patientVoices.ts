@@ -1,13 +1,6 @@
-import type {
-  DoctorComment,
-  InquiryRecord,
-  RecentEvent,
-  ReviewSummary,
-  ThankfulLetter,
-} from '@/server/types/doctorProfile'
+import type { DoctorComment, InquiryRecord, RecentEvent, ThankfulLetter } from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { fieldOf } from './departments.ts'
-import { satisfactionOf } from './cards.ts'
 import { priceOf, type Doctor } from './doctor.ts'
 import { portraitOf } from '../pictures/addresses.ts'
 import { dice, type Dice } from '../pictures/dice.ts'
@@ -90,7 +83,8 @@ const praise = [
   '先让我去做了检查，确认没有大问题才开方。',
   '把检查报告一项项解释给我听，告诉我不用太焦虑。',
 ]
-const tags = ['疗效显著', '态度和蔼', '讲解细致', '专业负责', '回复及时', '耐心倾听']
+/** What a patient praises with one tap. */
+export const tags = ['疗效显著', '态度和蔼', '讲解细致', '专业负责', '回复及时', '耐心倾听']
 
 const tellings: ((story: Story, turn: Turn) => string)[] = [
   ({ complaint, relief }, turn) =>
@@ -112,7 +106,8 @@ function kindsOf(doctor: Doctor): string[] {
 
 const countOf = (served: number, share: number, most: number) => Math.min(most, Math.ceil(served * share))
 
-export function reviewsOf(doctor: Doctor): DoctorComment[] {
+/** What patients have written in former days. */
+export function formerReviewsOf(doctor: Doctor): DoctorComment[] {
   const { doctorId, served, satisfaction } = doctor
   return Array.from({ length: countOf(served, 0.015, 300) }, (_, at) => {
     const luck = dice(`review ${at} ${doctorId}`)
@@ -120,6 +115,7 @@ export function reviewsOf(doctor: Doctor): DoctorComment[] {
     const story = storyOf(luck, doctor)
     const isContent = luck.chance((satisfaction || 95) / 100)
     const shownTags = [luck.pick(tags), luck.pick(tags)]
+    const time = dayBefore(at * 4 + 1)
     return {
       orderId: `r-${doctorId}-${at}`,
       patientId: `p-${doctorId}-${at}`,
@@ -129,27 +125,17 @@ export function reviewsOf(doctor: Doctor): DoctorComment[] {
       feedBack: story.disease,
       orderType: luck.pick(kindsOf(doctor)),
       server: isContent ? 5 : luck.pick([3, 4]),
-      newTime: dayBefore(at * 4 + 1),
+      time,
+      newTime: time,
       commentTags: [...new Set(shownTags)],
       comments: turn(tellings)(story, turn),
       commentHighLights: luck.chance(0.5) ? [story.relief.split('，')[0]] : [],
       inquiryContentItemId: luck.chance(0.5) ? recordId(doctor, at) : '',
+      chiefComplaint: `${story.complaint}，${turn(since)}`,
+      symptomHighLights: [story.complaint.split('，')[0]],
+      feedBackList: luck.chance(0.3) ? [{ feedBackTime: '服药7天后', feedBack: story.relief }] : [],
     }
   })
-}
-
-export function reviewSummaryOf(doctor: Doctor): ReviewSummary {
-  const given = reviewsOf(doctor).flatMap(({ commentTags = [] }) => commentTags)
-  return {
-    satisfaction: satisfactionOf(doctor),
-    commentTagVOList: tags
-      .map((tagName, at) => ({
-        value: String(at + 1),
-        tagName,
-        tagCount: given.filter(tag => tag === tagName).length,
-      }))
-      .sort((a, b) => b.tagCount - a.tagCount),
-  }
 }
 
 const moments = [

@@ -57,16 +57,39 @@ export function introductionOf(state: State, doctor: Doctor): string {
 export const certificateOf = ({ doctorId, organId }: Doctor): string =>
   `1${organId.slice(1).padStart(2, '0')}110000${String(Math.floor(dice(doctorId).between(100_000, 999_999)))}`
 
-const notices = [
-  '法定节假日停诊，线上问诊照常回复，请大家合理安排复诊时间。',
-  '复诊的朋友请提前拍好舌苔照片：自然光下，不要开美颜。',
-  '近期咨询较多，我会在每晚八点以后集中回复，请耐心等待。',
-  '流感高发，发热超过39度或持续三天不退，请先到就近医院就诊。',
+const notices: [title: string, content: string, ...photos: string[]][] = [
+  ['节假日停诊安排', '法定节假日停诊，线上问诊照常回复，请大家合理安排复诊时间。'],
+  ['复诊前请拍舌苔', '复诊的朋友请提前拍好舌苔照片：自然光下，不要开美颜。', 'tongueTop', 'tongueBottom'],
+  ['近期回复时间', '近期咨询较多，我会在每晚八点以后集中回复，请耐心等待。'],
+  ['流感高发提醒', '流感高发，发热超过39度或持续三天不退，请先到就近医院就诊。'],
 ]
 
-export function noticesOf({ doctorId, served }: Doctor): DoctorNotice[] {
+/** The newest first; one of them is a web page of the clinic's. */
+export function noticesOf({ web }: State, { doctorId, served }: Doctor): DoctorNotice[] {
   const luck = dice(`notice ${doctorId}`)
-  return served && luck.chance(0.6) ? [{ content: `<p>${luck.pick(notices)}</p>` }] : []
+  if (!served || !luck.chance(0.6)) return []
+  const newest = luck.pick(notices)
+  const time = (at: number) => formateDate(Date.now() - (at * 37 + 3) * ONE_DAY_TIMESTAMP)
+  const written = [newest, ...notices.filter(notice => notice !== newest)].map(
+    ([title, content, ...photos], at) => ({
+      id: `n-${doctorId}-${at}`,
+      doctorId,
+      title,
+      noticeType: 'text',
+      content: `<p>${content}</p>`,
+      time: time(at),
+      photos: JSON.stringify(photos.map(name => pictureOf('example', name, 600, 600))),
+    }),
+  )
+  const link = {
+    id: `n-${doctorId}-link`,
+    doctorId,
+    title: '煎药及保存须知',
+    noticeType: 'url',
+    content: `${web.origin}/vidozeravuro/how-to-use.html`,
+    time: time(written.length),
+  }
+  return [...written, link]
 }
 
 /** A text without a beginning is a short video. */

@@ -14,9 +14,11 @@ import type {
 import type { FlowPath } from '../types/chatPage'
 import type {
   AgreedPrescription,
+  CommentLabel,
   DoctorArticle,
   DoctorBrief,
   DoctorComment,
+  DoctorCommentDetail,
   DoctorDuty,
   DoctorInfo,
   DoctorNotice,
@@ -40,6 +42,15 @@ import type {
 } from '../types/payAdvance'
 import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 import type { StudioOrder } from '../types/visit'
+
+interface CommentQuery {
+  doctorId: string
+  /** empty for all */
+  labelName?: string
+  pageNo: number
+  pageSize: number
+  entryType?: string
+}
 
 /** A doctor's profile, services and contents, the purchase of a consultation, evaluations, agreed prescriptions. */
 export const doctorConsultApi = {
@@ -95,16 +106,20 @@ export const doctorConsultApi = {
     { doctorId: string; pageSize: number; sortScore: number | string },
     { result?: DoctorArticle[]; sortScore?: number | string; totalCount: number; hasNext: boolean }
   >('/patientApi/doctor/listArticlesAndVideos'),
-  getListDoctorCommentLabels: get('/patientApi/doctor/listDoctorCommentLabels'),
-  getListDoctorComments: get('/patientApi/doctor/listDoctorComments'),
+  getListDoctorCommentLabels: get<{ doctorId: string; entryType?: string }, CommentLabel[]>(
+    '/patientApi/doctor/listDoctorCommentLabels',
+  ),
+  getListDoctorComments: get<CommentQuery, ListReply<DoctorComment>>('/patientApi/doctor/listDoctorComments'),
   listThankfulLetter: get<
     { doctorId: string; pageNo: number; pageSize: number; commentId: string },
     ListReply<ThankfulLetter>
   >('/patientApi/doctor/listThankfulLetter'),
   patientRecoveryDetail: get('/patientApi/doctor/patientRecoveryDetail'),
-  getNoticeDetail: get('/patientApi/doctorNotice/getNoticeDetail'),
+  getNoticeDetail: get<{ noticeId: string; doctorId: string }, DoctorNotice>(
+    '/patientApi/doctorNotice/getNoticeDetail',
+  ),
   listDoctorNotice: get<
-    { doctorId: string; pageNo: number; pageSize: number; type: number; entryType: string },
+    { doctorId: string; pageNo: number; pageSize: number; type?: number; entryType?: string },
     ListReply<DoctorNotice>
   >('/patientApi/doctorNotice/listDoctorNotice'),
   getTipHistory: get<{ doctorId: string; pageNo?: number; pageSize?: number }, ListReply<DoctorTip>>(
@@ -175,7 +190,9 @@ export const doctorConsultApi = {
   getNewDoctorInfo: get<{ doctorId: string; patientId?: string }, DoctorInfo>(
     '/patientApi/v2/doctor/doctorInfo',
   ),
-  getNewCommentDetail: get('/patientApi/v2/doctor/getCommentDetail'),
+  getNewCommentDetail: get<{ doctorId: string; orderId: string }, DoctorCommentDetail>(
+    '/patientApi/v2/doctor/getCommentDetail',
+  ),
   getDoctorServiceEntryList: get<{ doctorId: string; act: string }, DoctorServiceData>(
     '/patientApi/v2/doctor/getDoctorServiceEntryList',
   ),
@@ -185,16 +202,7 @@ export const doctorConsultApi = {
   getNewListDoctorCommentLabels: get<{ doctorId: string }, ReviewSummary>(
     '/patientApi/v2/doctor/listDoctorCommentLabels',
   ),
-  getCommentList: get<
-    {
-      doctorId: string
-      labelName?: string
-      pageNo: number
-      pageSize: number
-      entryType?: string
-    },
-    ListReply<DoctorComment>
-  >('/patientApi/v2/doctor/listDoctorComments'),
+  getCommentList: get<CommentQuery, ListReply<DoctorComment>>('/patientApi/v2/doctor/listDoctorComments'),
   getVideoDuty: get<VideoDutyRequest, VideoDuty>('/patientApi/video/order/getVideoDuty'),
   /** posted with its parameters in the address */
   doctorWorkWXQr: post<void, AssistantCode>('/patientApi/weCom/weComQr'),

@@ -182,8 +182,16 @@ export interface DoctorDuty {
 }
 
 export interface DoctorNotice {
+  id: string
+  doctorId: string
+  title?: string
+  /** "url": the content is the address of a web page */
+  noticeType?: string
   /** may hold markup */
   content: string
+  time?: string
+  /** addresses of pictures, as a list in JSON */
+  photos?: string
 }
 
 /** A patient's opinion of a consultation. */
@@ -198,13 +206,34 @@ export interface DoctorComment {
   orderType?: string
   /** stars, 0 to 5 */
   server: number
+  /** the day */
+  time?: string
+  /** the same as the card shows it */
   newTime: string
   commentTags?: string[]
   comments: string
   /** words to stress in `comments` */
   commentHighLights?: string[]
+  /** what was wrong, in the patient's own words */
+  chiefComplaint?: string
+  /** words to stress in it */
+  symptomHighLights?: string[]
+  /** how the medicine did, and when that was told */
+  feedBackList?: { feedBackTime: string; feedBack: string }[]
   /** the consultation behind it, where everybody may read it */
   inquiryContentItemId?: string
+}
+
+/** A review on a page of its own. */
+export interface DoctorCommentDetail extends DoctorComment {
+  /** the doctor shows consultations to everybody */
+  inGrey?: boolean
+}
+
+/** A tag that patients gave, and how many of them did. */
+export interface CommentLabel {
+  labelName: string
+  count: number
 }
 
 /** What all reviews of a doctor come to. */

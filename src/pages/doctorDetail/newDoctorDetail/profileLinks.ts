@@ -2,6 +2,7 @@ import { simplePvClick } from '@/analytics/clicks'
 import { sensorElClickTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
 import { allowedWebAddress } from '@/app/webAddresses'
+import { openConsultation, openReview } from '@/components/doctor-sections/reviewLinks'
 import type { Query } from '@/runtime/address'
 import type { Route } from '@/runtime/route'
 import type { DoctorArticle, DoctorComment, ThankfulLetter } from '@/server/types/doctorProfile'
@@ -19,18 +20,12 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
   const { patientId } = profile
   const open = openForDoctor.bind(null, profile)
 
-  /** The clinic knows more of its own doctors. */
-  function ownDoctor() {
-    const { selfDoctor = false, status } = profile.info ?? {}
-    return selfDoctor ? { selfDoctor, status } : { selfDoctor }
-  }
+  const reviewed = () => ({ ...profile.info, doctorId: profile.doctorId })
 
-  /** Shows the consultation behind a review or a letter; where it is private, how the patient recovered. */
-  function openRecovery({ orderId, inquiryContentItemId: recordId }: DoctorComment | ThankfulLetter): void {
+  function openRecovery(review: DoctorComment | ThankfulLetter): void {
     if (!dialogs.isLoggedIn()) return
-    if (profile.info?.inGrey) return open('pages/inquiry/patientInquiry', { recordId })
-    simplePvClick('doctorDetailPageHistoryClick')
-    open('pages/doctorDetail/patientRecovery', { entryType: 28, orderId, patientId, ...ownDoctor() })
+    if (!profile.info?.inGrey) simplePvClick('doctorDetailPageHistoryClick')
+    openConsultation(reviewed(), review, patientId)
   }
 
   return {
@@ -41,17 +36,10 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
       openRecovery(review)
     },
 
-    openReview({ orderId }: DoctorComment, index: number): void {
+    openReview(review: DoctorComment, index: number): void {
       countClick(`评价内容${index + 1}点击`)
       simplePvClick('doctorDetailPageCommendDetailClick')
-      const own = ownDoctor()
-      const reviewer = own.selfDoctor ? patientId : undefined
-      open('pages/doctorDetail/patientEvaluateDetail', {
-        entryType: 28,
-        patientId: reviewer,
-        ...own,
-        orderId,
-      })
+      openReview(reviewed(), review, { entryType: 28, patientId })
     },
 
     openReviews(): void {
