@@ -53,6 +53,9 @@ journey('whoever is known only tells what hurts, and loses no word of it', async
   await patient.taps('继续')
   await patient.sees('病情描述请至少填写10个字')
   await patient.fills('请填写病情描述', '入睡困难三个多月，夜里常醒')
+  // The phone has ended the app for want of room.
+  await patient.page.reload()
+  await patient.sees('13/1000')
   await clinic.next(commit, { status: 502 })
   await patient.taps('继续')
   await patient.taps('继续')
@@ -74,4 +77,13 @@ journey('whoever is known only tells what hurts, and loses no word of it', async
     patients: { p1001: { anamnesis: '无' } },
     inquiries: { c1: { answers: { conditionReport: '入睡困难三个多月，夜里常醒', specialPhase: '更年期' } } },
   })
+})
+
+journey('nobody fills in the rest of a form whose consultation is over', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await opensForm(patient, clinic, '10001', 'p1001')
+  await patient.fills('请填写病情描述', '入睡困难三个多月，夜里常醒')
+  await clinic.state({ consultOrders: { c1: { status: 'ended' } } })
+  await patient.taps('继续')
+  await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1001' })
 })

@@ -75,8 +75,9 @@ it('keeps pictures where the kind wants it until all are there', () => {
   vi.useRealTimers()
 })
 
-it('keeps what was sent for a patient who comes back to the page', async () => {
-  const first = open({ keptAs: 'order 1' })
+it('goes on with every picture for a patient who comes back to the page', async () => {
+  const first = open()
+  first.list.openAs('order 1', ['/given.jpg'])
   first.list.add(['a', 'b', 'c'])
   await settled()
   first.uploads[0].take({ ...taken, type: 2 })
@@ -84,7 +85,22 @@ it('keeps what was sent for a patient who comes back to the page', async () => {
   first.uploads[1].refuse()
   await settled()
   first.scope.stop()
+  first.uploads[2].refuse()
+  await settled()
 
-  expect(open({ keptAs: 'order 1' }).list.pictures).toMatchObject([{ source: 'a', type: 2, url: '/a.jpg' }])
-  expect(open({ keptAs: 'order 2' }).shown()).toEqual([])
+  const second = open()
+  second.list.openAs('order 1')
+  expect(second.list.pictures).toMatchObject([
+    { source: 'a', type: 2, url: '/a.jpg' },
+    { source: 'b', type: 5 },
+    { source: 'c', isUploaded: false },
+    { source: '/given.jpg' },
+  ])
+  await settled()
+  expect(second.uploads.map(({ path }) => path)).toEqual(['c'])
+
+  second.list.settle()
+  const third = open()
+  third.list.openAs('order 1', ['/sent.jpg'])
+  expect(third.shown()).toEqual(['/sent.jpg'])
 })

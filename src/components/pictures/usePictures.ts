@@ -1,4 +1,5 @@
-import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { computed, onScopeDispose, reactive, ref, watch } from 'vue'
+import { createDrafts } from '@/runtime/drafts'
 import { showToast } from '@/runtime/feedback'
 import { lightenImage, previewImage } from '@/runtime/media'
 import type { Transfer } from '@/runtime/network'
@@ -33,19 +34,32 @@ interface Options {
   replaces?: boolean
   /** none is deleted while one is on its way */
   staysWhileBusy?: boolean
-  /** Whoever leaves the page and comes back finds what was sent under this name. */
-  keptAs?: string
 }
 
-/** What the clinic has and no form has sent on yet, as long as the app runs. */
-const kept = new Map<string, Picture[]>()
+/** Files end with the app: what the clinic has stays. */
+const drafts = createDrafts<Picture[]>('pictures', pictures =>
+  pictures.flatMap(({ isUploaded, type, url, previewUrl }) =>
+    isUploaded && type !== 5 ? { ...takenAt(url), type, previewUrl } : [],
+  ),
+)
+
+const takenAt = (url: string): Picture => ({
+  id: createUuid(),
+  source: url,
+  path: url,
+  url,
+  previewUrl: url,
+  type: 0,
+  percent: 100,
+  isUploaded: true,
+})
 
 /**
  * Pictures of one kind on their way to the clinic, one after the other. `PictureTiles` draws them. Those that are deleted
  * or replaced, or whose page has gone, aren't sent any further.
  */
-export function usePictures({ send, replaces, staysWhileBusy, keptAs = '' }: Options) {
-  const pictures = ref(kept.get(keptAs) ?? [])
+export function usePictures({ send, replaces, staysWhileBusy }: Options) {
+  const pictures = ref<Picture[]>([])
   const busy = computed(() => pictures.value.some(picture => !picture.isUploaded))
   const transfers = new Map<string, AbortController>()
   let last = Promise.resolve()
@@ -102,17 +116,30 @@ export function usePictures({ send, replaces, staysWhileBusy, keptAs = '' }: Opt
   /** Shows what the clinic has already. */
   function restore(addresses: readonly string[]): void {
     giveUp(pictures.value)
-    pictures.value = addresses.map(url => ({
-      id: createUuid(),
-      source: url,
-      path: url,
-      url,
-      previewUrl: url,
-      type: 0,
-      percent: 100,
-      isUploaded: true,
-    }))
+    pictures.value = addresses.map(takenAt)
   }
+
+  let name = ''
+  const stages = () => pictures.value.map(({ id, isUploaded, type }) => [id, isUploaded, type].join()).join()
+  watch(stages, () => name && drafts.keep(name, pictures.value), { flush: 'sync' })
+
+  /**
+   * From now on whoever leaves the page and comes back finds under this name what they added, also what was still on its
+   * way. Until then it shows what the clinic has.
+   */
+  function openAs(given: string, addresses: readonly string[] = []): void {
+    if (name) return
+    name = given
+    const former = drafts.of(name) ?? addresses.map(takenAt)
+    // What was added before the clinic had answered is newer.
+    if (!replaces || !pictures.value.length) pictures.value = [...pictures.value, ...former]
+    for (const picture of pictures.value) {
+      if (!picture.isUploaded && !transfers.has(picture.id)) enqueue(picture)
+    }
+  }
+
+  /** The form that holds them has been sent. */
+  const settle = () => drafts.forget(name)
 
   /** Lets the patient take or choose up to so many. */
   async function choose(count: number): Promise<void> {
@@ -140,10 +167,8 @@ export function usePictures({ send, replaces, staysWhileBusy, keptAs = '' }: Opt
   onScopeDispose(() => {
     isOver = true
     giveUp(pictures.value)
-    const sent = pictures.value.filter(({ isUploaded, type }) => isUploaded && type !== 5)
-    if (keptAs) kept.set(keptAs, sent)
   })
-  return reactive({ pictures, busy, add, restore, choose, remove, retry, preview })
+  return reactive({ pictures, busy, add, restore, openAs, settle, choose, remove, retry, preview })
 }
 
 export type PictureList = ReturnType<typeof usePictures>

@@ -11,9 +11,14 @@ export interface Question extends Omit<InquiryQuestion, 'answer'> {
 
 const isText = ({ type }: Pick<Question, 'type'>) => type === QUESTION_TYPE.FILL
 
-/** Chosen options come as "[2,5]", at times within quotes. */
+const hasAnswer = (question: InquiryQuestion) => isText(question) || Boolean(question.options?.length)
+
+/**
+ * Chosen options come as "[2,5]", at times within quotes. What nobody could answer, such as a choice without options,
+ * isn't asked.
+ */
 export const readQuestions = (subject: readonly InquiryQuestion[] = []): Question[] =>
-  subject.map(({ answer = '', ...question }) => ({
+  subject.filter(hasAnswer).map(({ answer = '', ...question }) => ({
     ...question,
     chosen: isText(question) ? [] : (answer.match(/\d+/g) ?? []).map(Number),
     text: isText(question) ? answer : '',

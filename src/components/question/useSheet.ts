@@ -1,10 +1,13 @@
-import { onScopeDispose, ref, watch } from 'vue'
+import { ref, watch } from 'vue'
 import { useFault } from '@/components/form/useFault'
+import { createDrafts } from '@/runtime/drafts'
 import type { InquiryQuestion } from '@/server/types/inquiry'
 import { findUnanswered, readQuestions, request, type Question } from './questions'
 
-/** Answers that the clinic doesn't have yet, by sheet, as long as the app runs. */
-const drafts = new Map<string, Question[]>()
+const drafts = createDrafts<Question[]>('questions')
+
+/** Nobody's answers of an earlier consultation are left for the next one. */
+export const forgetSheet = drafts.forget
 
 const wording = (questions: readonly Question[]) =>
   questions.map(({ idx, label }) => `${idx} ${label}`).join()
@@ -13,26 +16,21 @@ const wording = (questions: readonly Question[]) =>
 export function useSheet(name: string) {
   const questions = ref<Question[]>([])
   const { faulty, tell } = useFault<string>(questions)
-  let isEdited = false
-  watch(questions, () => (isEdited = true), { deep: true, flush: 'sync' })
+  let isOpening = false
+  watch(questions, told => isOpening || drafts.keep(name, told), { deep: true, flush: 'sync' })
 
-  /** Shows what the clinic asks, or the answers of an earlier sheet in place of those here. */
-  function show(subject: readonly InquiryQuestion[] | undefined): void {
-    questions.value = readQuestions(subject)
+  /** Shows the answers of an earlier sheet in place of those here. */
+  function takeOver(answered: readonly InquiryQuestion[]): void {
+    questions.value = readQuestions(answered)
   }
 
   /** Shows what the clinic asks, with the answers that it doesn't have yet. */
   function open(subject: readonly InquiryQuestion[] | undefined): void {
-    show(subject)
-    const draft = drafts.get(name)
-    if (draft && wording(draft) === wording(questions.value)) questions.value = draft
-    else isEdited = false
-  }
-
-  /** The clinic has the answers. */
-  function settle(): void {
-    drafts.delete(name)
-    isEdited = false
+    const asked = readQuestions(subject)
+    const draft = drafts.of(name)
+    isOpening = true
+    questions.value = draft && wording(draft) === wording(asked) ? draft : asked
+    isOpening = false
   }
 
   /** Whether every question has its answer. The first that hasn't is named by `numberOf`, and comes into sight. */
@@ -44,6 +42,13 @@ export function useSheet(name: string) {
     )
   }
 
-  onScopeDispose(() => isEdited && drafts.set(name, questions.value))
-  return { questions, faulty, show, open, settle, isComplete }
+  return {
+    questions,
+    faulty,
+    open,
+    takeOver,
+    /** The clinic has the answers. */
+    settle: () => drafts.forget(name),
+    isComplete,
+  }
 }

@@ -21,6 +21,10 @@ export const inquiryOf = (query: ConsultQuery): InquiryRequest => ({
   isWeChatSharing: isShared(query),
 })
 
+/** Names what is told for one consultation, by whichever of its roads the patient comes. */
+export const formName = ({ orderId, snapshotId, msgId = '' }: ConsultQuery): string =>
+  orderId || snapshotId || msgId
+
 /** What the next page of the form has to know. */
 export const handedOn = ({
   orderId,

@@ -12,6 +12,7 @@ import { showRefusal } from '@/server/reply'
 import type { InquiryPreview } from '@/server/types/inquiry'
 import { inquiryFillType, inquiryOf } from '../consultQuery'
 import { leaveForm } from '../leaveForm'
+import { useAcceptance } from '../useAcceptance'
 
 const VIDEO = '视频问诊'
 
@@ -30,6 +31,7 @@ export function useConfirmation() {
   const asked = { ...query, ...inquiryOf(query) }
   const record = useRecord(() => http.get(doctorConsultApi.previewInquiry, asked))
   const { isHere } = useWayOn()
+  const accepted = useAcceptance(query)
   let relation: Partial<Awaited<ReturnType<typeof getDoctorPatientRelation>>> = {}
 
   function report(
@@ -67,7 +69,7 @@ export function useConfirmation() {
       gap_betwee_pay_and_confirm: secondsSince(Number(query.startTime)),
       if_form_completed: preview.formCompleted,
     })
-    await http.post(doctorConsultApi.submitPatientInquiry, asked)
+    await accepted(http.post(doctorConsultApi.submitPatientInquiry, asked))
     if (isHere()) await leaveForm(nextPage(preview, query.orderId))
   })
 

@@ -10,8 +10,9 @@ import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { FormerSheet } from '@/server/types/inquiry'
-import { handedOn, inquiryOf } from '../consultQuery'
+import { formName, handedOn, inquiryOf } from '../consultQuery'
 import { formEvents } from '../formEvents'
+import { useAcceptance } from '../useAcceptance'
 
 /** The doctor's own questions, between what hurts and the pictures. */
 export function useQuestionStep() {
@@ -19,14 +20,16 @@ export function useQuestionStep() {
   const inquiry = inquiryOf(query)
   const { orderId } = inquiry
   const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
-  const { questions, faulty, show, open, settle, isComplete } = useSheet(Object.values(inquiry).join())
+  const { questions, faulty, open, takeOver, settle, isComplete } = useSheet(formName(query))
   const report = formEvents(query, () => record.data)
   const { isHere } = useWayOn()
+  const accepted = useAcceptance(query)
 
   watch(
     () => record.data,
     info => {
-      open(info?.selfInquiryPageVo?.subject)
+      if (!info) return
+      open(info.selfInquiryPageVo?.subject)
       report('pages_form_details')
     },
   )
@@ -37,11 +40,9 @@ export function useQuestionStep() {
       click_pages_form_button: button,
       type: record.data?.inquiryType,
     })
-    await http.post(inquiryInfoApi.updatePatientInquiryInfo, {
-      ...inquiry,
-      commitType: 'INQUIRY_INFO',
-      selfInquiryAnswerVo: { answers: answersTo(questions.value), jumpSelfInquiry },
-    })
+    const answered = { answers: answersTo(questions.value), jumpSelfInquiry }
+    const body = { ...inquiry, commitType: 'INQUIRY_INFO', selfInquiryAnswerVo: answered } as const
+    await accepted(http.post(inquiryInfoApi.updatePatientInquiryInfo, body))
     settle()
     if (!isHere()) return
     if (record.data?.consultPicVO?.needStep) {
@@ -52,8 +53,9 @@ export function useQuestionStep() {
   }
   const { submit, busy } = useSubmit(commit)
 
+  /** Without a question there is nothing to answer, and nothing that would keep the patient here. */
   function send(button: string): void {
-    if (questions.value.length && isComplete(({ idx }) => idx)) submit(button, false).catch(showRefusal)
+    if (isComplete(({ idx }) => idx)) submit(button, !questions.value.length).catch(showRefusal)
   }
 
   const askFormer = (page: { pageNo: number; pageSize: number }) => {
@@ -78,6 +80,6 @@ export function useQuestionStep() {
     skip: () => submit('跳过', true).catch(showRefusal),
     askFormer,
     readFormer,
-    takeOver: show,
+    takeOver,
   }
 }

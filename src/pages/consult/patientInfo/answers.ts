@@ -6,6 +6,9 @@ import type { ConsultStep, PatientBaseInfo, PatientInquiryInfo } from '@/server/
 export type Answer =
   IllnessItem | { type: 'patientInfo'; data: RealName } | { type: 'phoneInfo'; data: string }
 
+export const isIllnessItem = (answer: Answer): answer is IllnessItem =>
+  answer.type !== 'patientInfo' && answer.type !== 'phoneInfo'
+
 /** The answers so far, or what the clinic knows already, by step. */
 export type Answers = { [Type in Answer['type']]: Extract<Answer, { type: Type }> }
 

@@ -14,12 +14,21 @@ import { showRefusal } from '@/server/reply'
 import type { ConsultStep, PatientInquiryInfo } from '@/server/types/inquiry'
 import { handedOn, inquiryOf } from '../consultQuery'
 import { formEvents } from '../formEvents'
+import { leaveForm } from '../leaveForm'
+import { useAcceptance } from '../useAcceptance'
 import { answersOf, fieldsOf, nextPage, type Answer, type Answers } from './answers'
 import { bindPatient, reportNewPatient, savePerson } from './person'
+import { useAnswerDrafts } from './useAnswerDrafts'
 
 /** The patient has nothing more to say on this page. */
 interface Done {
   type: 'done'
+}
+
+/** A form without a step would leave the patient before an empty page: they ask again. */
+function withSteps(info: PatientInquiryInfo | null): PatientInquiryInfo {
+  if (info?.inquiryComplete || info?.patientBaseInfoVO?.progress?.length) return info
+  throw new Error('The clinic names no step of the form.')
 }
 
 /** The first page of a consultation's form. The clinic says which steps there are; each goes there once it is confirmed. */
@@ -27,7 +36,9 @@ export function useConsultForm() {
   const { query } = usePage()
   setDoctorShareType(query.doctorId, query.fromShare)
   const { isHere, leaveFor } = useWayOn()
+  const accepted = useAcceptance(query)
   const startTime = String(Date.now())
+  const drafts = useAnswerDrafts(query)
 
   const answers = shallowRef<Answers>()
   /** reached so far; the last one is open */
@@ -41,7 +52,7 @@ export function useConsultForm() {
       await leaveFor('pages/common/webView', { webView: invitationAddress(fullPath, query.doctorId) })
       return undefined
     }
-    return http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry)
+    return withSteps(await http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
   })
   const report = formEvents(query, () => record.data)
 
@@ -57,10 +68,15 @@ export function useConsultForm() {
 
   function take({ patientBaseInfoVO: base, ...info }: PatientInquiryInfo): void {
     const { doctorId, patientId } = info
-    if (info.inquiryComplete) return void leaveFor('pages/inquiry/chat', { doctorId, patientId })
+    if (info.inquiryComplete) {
+      if (isHere()) void leaveForm('pages/inquiry/chat', { doctorId, patientId })
+      return
+    }
     if (info.orderId) inquiry = { ...inquiry, orderId: info.orderId }
     answers.value = answersOf(base, answers.value)
     steps.value = base.progress
+    const draft = drafts.of(base.progress.at(-1))
+    if (draft) keep(draft)
     if (isNew !== undefined) return
     isNew = base.profileType !== 1
     report('pages_form_patientInfo', { type: info.inquiryType })
@@ -80,11 +96,9 @@ export function useConsultForm() {
 
   async function commit(answer: Answer | Done): Promise<readonly ConsultStep[] | undefined> {
     if (answer.type === 'patientInfo') await takePerson(answer.data)
-    const { progress } = await http.post(inquiryInfoApi.updatePatientInquiryInfo, {
-      ...inquiry,
-      commitType: 'PATIENT_INFO',
-      patientBaseInfoVO: { currentProgress: answer.type, ...(answer.type !== 'done' && fieldsOf(answer)) },
-    })
+    const fields = { currentProgress: answer.type, ...(answer.type !== 'done' && fieldsOf(answer)) }
+    const body = { ...inquiry, commitType: 'PATIENT_INFO', patientBaseInfoVO: fields } as const
+    const { progress } = await accepted(http.post(inquiryInfoApi.updatePatientInquiryInfo, body))
     return progress
   }
 
@@ -95,7 +109,10 @@ export function useConsultForm() {
   const { submit: confirm, busy } = useSubmit(async (answer: Answer | Done) => {
     isEdited.value = true
     const progress = await commit(answer)
-    if (answer.type !== 'done') keep(answer)
+    if (answer.type !== 'done') {
+      keep(answer)
+      drafts.forget(answer)
+    }
     // Who somebody is decides what else is asked.
     if (answer.type === 'patientInfo') return void (await record.load())
     if (!progress) return
@@ -103,13 +120,18 @@ export function useConsultForm() {
     if (answer.type === 'done') await goOn()
   })
 
-  /** Changes a step that was confirmed before. It shows at once, and is taken back if the clinic doesn't get it. */
+  /**
+   * Changes a step that was confirmed before. It shows at once, and is taken back if the clinic doesn't get it. Whoever
+   * tries again finds their words.
+   */
   async function change(answer: Answer): Promise<void> {
     isEdited.value = true
     const former = answers.value?.[answer.type]
     keep(answer)
+    drafts.keep(answer)
     try {
       await commit(answer)
+      drafts.forget(answer)
     } catch (error) {
       showRefusal(error)
       // A phone number is there already: it has gone by its own way.
@@ -142,5 +164,6 @@ export function useConsultForm() {
     busy,
     confirm: (answer: Answer | Done) => confirm(answer).catch(showRefusal),
     change,
+    drafts,
   }
 }

@@ -4,14 +4,13 @@ import { postInquiryPicture } from '@/components/pictures/inquiryPicture'
 import { usePictures } from '@/components/pictures/usePictures'
 import { showToast } from '@/runtime/feedback'
 import type { ClinicRecord } from '@/runtime/use/useRecord'
-import type { InquiryRequest, PatientInquiryInfo } from '@/server/types/inquiry'
+import type { PatientInquiryInfo } from '@/server/types/inquiry'
 import { photoKinds, type PhotoGroup, type PhotoKind } from './photoKinds'
 
 const MOST = 9
 
 /** What a consultation asks pictures of, and those that the patient has given. */
-export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>, inquiry: InquiryRequest) {
-  const name = [inquiry.orderId, inquiry.snapshotId, inquiry.msgId].join()
+export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>, name: string) {
   const pictures = ({ part, single, field }: PhotoKind) =>
     usePictures({
       send: (path, follow) => {
@@ -20,16 +19,16 @@ export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>, inquiry
       },
       replaces: single,
       staysWhileBusy: field === 'clinicalHistory',
-      keptAs: `${name} ${field}`,
     })
   const groups: PhotoGroup[] = photoKinds.map(kind => reactive({ kind, setting: {}, list: pictures(kind) }))
 
   watch(
     () => record.data?.consultPicVO?.pictureInfoVO,
-    (settings = []) => {
-      for (const group of groups) {
-        group.setting = settings.find(({ fieldCode }) => fieldCode === group.kind.field) ?? {}
-        if (!group.list.pictures.length) group.list.restore(group.setting.values ?? [])
+    settings => {
+      for (const group of settings ? groups : []) {
+        const { field } = group.kind
+        group.setting = settings?.find(({ fieldCode }) => fieldCode === field) ?? {}
+        group.list.openAs(`${name} ${field}`, group.setting.values)
       }
     },
   )

@@ -6,8 +6,9 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { http } from '@/server/http'
-import { handedOn, inquiryOf, type ConsultQuery } from '../consultQuery'
+import { formName, handedOn, inquiryOf, type ConsultQuery } from '../consultQuery'
 import { formEvents } from '../formEvents'
+import { useAcceptance } from '../useAcceptance'
 import { findObstacle } from './photoKinds'
 import { usePhotoGroups } from './usePhotoGroups'
 
@@ -16,9 +17,10 @@ export function usePhotoStep() {
   const query: ConsultQuery = usePage().query
   const inquiry = inquiryOf(query)
   const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
-  const { groups, choose } = usePhotoGroups(record, inquiry)
+  const { groups, choose } = usePhotoGroups(record, formName(query))
   const report = formEvents(query, () => record.data)
   const { isHere } = useWayOn()
+  const accepted = useAcceptance(query)
   simplePvClick('tonguePageAccess')
 
   async function commit(button: '提交' | '跳过', jumpConsultPic: boolean): Promise<void> {
@@ -29,18 +31,18 @@ export function usePhotoStep() {
       type: inquiryType,
     })
     simplePvClick('tonguePageSubmit')
-    await http.post(inquiryInfoApi.updatePatientInquiryInfo, {
+    const picDetailList = groups.map(({ kind, list }) => ({
+      picType: kind.field,
+      picValues: list.pictures.map(({ previewUrl }) => previewUrl).filter(Boolean),
+    }))
+    const body = {
       ...inquiry,
       inquiryId: record.data?.inquiryId,
       commitType: 'CONSULT_PIC',
-      consultPicParam: {
-        picDetailList: groups.map(({ kind, list }) => ({
-          picType: kind.field,
-          picValues: list.pictures.map(({ previewUrl }) => previewUrl).filter(Boolean),
-        })),
-        jumpConsultPic,
-      },
-    })
+      consultPicParam: { picDetailList, jumpConsultPic },
+    } as const
+    await accepted(http.post(inquiryInfoApi.updatePatientInquiryInfo, body))
+    for (const { list } of groups) list.settle()
     if (!isHere()) return
     await openPage('pages/consult/confirmPage', handedOn(query))
     report('pages_form_images', { pages_pay_consult_type: inquiryType })

@@ -1,7 +1,11 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
 
+const CHAT_OPEN = 140001
 const PATIENT_WANTED = 140009
 const PICTURES_WANTED = 140011
+
+/** The consultation that had asked the questions is past them, or a new one begins. */
+export const isSettled = (code = 0): boolean => [CHAT_OPEN, PATIENT_WANTED, PICTURES_WANTED].includes(code)
 
 /** What the page was opened with. */
 export type SheetQuery = Partial<
@@ -45,7 +49,7 @@ export function pageAfter(
   switch (code) {
     case PICTURES_WANTED:
       return photoPage(query, { isVideoOrder, from, orderMode })
-    case 140001:
+    case CHAT_OPEN:
       return chatPage(query)
     case 160002:
       return pageAddress('pages/videoChat/order/status', { patientId, doctorId, orderId })

@@ -11,7 +11,8 @@ import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { FormerSheet, QuestionStep } from '@/server/types/inquiry'
-import { pageAfter, pageInstead, photoPage, type SheetQuery } from './nextPage'
+import { sheetName } from '../sheetName'
+import { isSettled, pageAfter, pageInstead, photoPage, type SheetQuery } from './nextPage'
 
 /** The older form's questions. Its clinic says by codes which page comes next. */
 export function useSheetStep() {
@@ -19,9 +20,7 @@ export function useSheetStep() {
   const { patientId = '', doctorId = '', msgId = '', orderId = '', source, isVideoOrder, from } = query
   const isQuick = source === 'quickOrder'
   const { returnTo } = useWayOn()
-  const { questions, faulty, show, open, settle, isComplete } = useSheet(
-    [doctorId, patientId, msgId, orderId].join(),
-  )
+  const { questions, faulty, open, takeOver, settle, isComplete } = useSheet(sheetName(query))
 
   async function load(): Promise<QuestionStep> {
     try {
@@ -31,6 +30,7 @@ export function useSheetStep() {
     } catch (reason) {
       const { code, message = '' } = refusal(reason)
       const next = code === undefined ? undefined : pageInstead(code, query)
+      if (isSettled(code)) settle()
       if (next) {
         if (isQuick) showToast({ title: message })
         await returnTo(next)
@@ -80,6 +80,7 @@ export function useSheetStep() {
   async function skip(): Promise<void> {
     simplePvClick('inquiryPageJump')
     await http.get(inquirySheetApi.jumpInquiry, { doctorId, patientId, msgId })
+    settle()
     await returnTo(photoPage(query, { orderId, isVideoOrder }))
   }
   const { submit, busy } = useSubmit((work: () => Promise<void>) => work().catch(follow))
@@ -101,12 +102,13 @@ export function useSheetStep() {
     faulty,
     canSkip,
     busy,
+    /** Without a question there is nothing to send, and nothing that would keep the patient here. */
     send() {
-      if (questions.value.length && isComplete((_, at) => at + 1)) void submit(send)
+      if (isComplete((_, at) => at + 1)) void submit(questions.value.length ? send : skip)
     },
     skip: () => submit(skip),
     askFormer,
     readFormer,
-    takeOver: show,
+    takeOver,
   }
 }

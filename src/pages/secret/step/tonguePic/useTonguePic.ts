@@ -33,13 +33,12 @@ export function useTonguePic() {
 
   /** whether pictures go by the object storage; until the clinic says so, they go to the clinic itself */
   let isStored = false
-  const pictures = (part: 'tongue' | 'face', { label, most }: { label: string; most: number }) =>
+  const pictures = (part: 'tongue' | 'face', { most }: { most: number }) =>
     usePictures({
       send: (path, follow) =>
         (isStored ? storeInquiryPicture : postInquiryPicture)(part, path, { patientId, doctorId }, follow),
       replaces: most === 1,
       staysWhileBusy: most > 1,
-      keptAs: [doctorId, patientId, msgId, label].join(),
     })
   const groups = {
     tongue: reactive({ ...kinds.tongue, list: pictures('tongue', kinds.tongue) }),
@@ -54,14 +53,25 @@ export function useTonguePic() {
   }
 
   async function load(): Promise<void> {
+    let { orderId } = rest
     try {
       step.value = await http.get(inquirySheetApi.selfInquiryPatientPic, { source: 'online', ...ids })
+      orderId = step.value.orderId ?? orderId
     } catch (error) {
       const { code = PICTURES_WANTED, message = '' } = refusal(error)
-      if (code === PICTURES_WANTED) return
-      if (isQuick) showToast({ title: message })
-      timer.after(200, () => moveOn(code))
+      if (code !== PICTURES_WANTED) {
+        if (isQuick) showToast({ title: message })
+        return void timer.after(200, () => moveOn(code))
+      }
     }
+    const name = orderId || [doctorId, patientId, msgId].join()
+    for (const { list, label } of Object.values(groups)) list.openAs(`${name} ${label}`)
+  }
+
+  /** The clinic has what it wanted to see, or goes on without. */
+  async function finish(): Promise<void> {
+    for (const { list } of Object.values(groups)) list.settle()
+    await moveOn(TO_CHAT)
   }
 
   const addresses = (...lists: PictureList[]) =>
@@ -85,13 +95,13 @@ export function useTonguePic() {
       await http.post(inquirySheetApi.fillConsultPic, { ...sent, doctorId, patientId, isVideoOrder })
     }
     simplePvClick('newChatFacePictureSubmit')
-    await moveOn(TO_CHAT)
+    await finish()
   }
 
   async function skip(): Promise<void> {
     await http.get(inquirySheetApi.jumpConsultPic, ids)
     simplePvClick('tonguePageJump')
-    await moveOn(TO_CHAT)
+    await finish()
   }
 
   function choose({ list, most }: PictureGroup): void {

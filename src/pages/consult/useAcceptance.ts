@@ -1,0 +1,26 @@
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
+import { inquiryOf, type ConsultQuery } from './consultQuery'
+import { leaveForm } from './leaveForm'
+
+/**
+ * Waits until the clinic has taken a part of the form. Where it refuses because the consultation is over, nobody fills in
+ * the rest for nothing: the talk, which says why, takes the form's place.
+ */
+export function useAcceptance(query: ConsultQuery) {
+  const { isHere } = useWayOn()
+
+  async function leaveIfOver(): Promise<void> {
+    const info = await http.get(inquiryInfoApi.getPatientInquiryInfo, inquiryOf(query), { silent: true })
+    const { inquiryComplete, doctorId, patientId } = info
+    if (inquiryComplete && isHere()) await leaveForm('pages/inquiry/chat', { doctorId, patientId })
+  }
+
+  return <Reply>(request: Promise<Reply>): Promise<Reply> =>
+    request.catch((reason: unknown) => {
+      if (refusal(reason).code !== undefined) leaveIfOver().catch(() => undefined)
+      throw reason
+    })
+}

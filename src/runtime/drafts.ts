@@ -1,0 +1,46 @@
+import { cloneDeep } from '@/utils/list'
+import { storage } from './storage'
+
+/** Long enough for whoever sleeps over it. */
+const LASTS = 3 * 24 * 60 * 60_000
+
+type Kept<Draft> = Partial<Record<string, { draft: Draft; time: number }>>
+
+/**
+ * What patients have told and the clinic doesn't have yet, by the name of what it is for. It outlives its page, and also
+ * the app: a phone ends that as soon as it needs room, such as for its camera.
+ *
+ *     const drafts = createDrafts<Question[]>('questions')
+ *     questions.value = drafts.of(orderId) ?? asked
+ *
+ * `lasting` leaves out what must not stay on the phone, or can't.
+ */
+export function createDrafts<Draft>(kind: string, lasting: (draft: Draft) => Draft = draft => draft) {
+  const key = `drafts ${kind}`
+  const told = new Map<string, Draft>()
+
+  function read(): Kept<Draft> {
+    const kept = (storage.get(key) || {}) as Kept<Draft>
+    return Object.fromEntries(
+      Object.entries(kept).filter(([, entry]) => entry && Date.now() - entry.time < LASTS),
+    )
+  }
+
+  return {
+    of(name: string): Draft | undefined {
+      const draft = told.get(name) ?? read()[name]?.draft
+      return draft && cloneDeep(draft)
+    },
+    keep(name: string, draft: Draft): void {
+      const own = cloneDeep(draft)
+      told.set(name, own)
+      storage.set(key, { ...read(), [name]: { draft: lasting(own), time: Date.now() } })
+    },
+    /** The clinic has it now. */
+    forget(name: string): void {
+      told.delete(name)
+      const { [name]: settled, ...others } = read()
+      if (settled) storage.set(key, others)
+    },
+  }
+}
