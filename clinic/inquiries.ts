@@ -8,6 +8,7 @@ import type {
 import type { Account } from './accounts.ts'
 import { refuse, type State } from './clinic.ts'
 import { latestOrder, type ConsultOrder } from './consults.ts'
+import { topicOf } from './conversations.ts'
 import { pictureOf } from './pictures/addresses.ts'
 
 /** What a patient tells the doctor about one consultation. */
@@ -74,6 +75,18 @@ export function inquiryFor(state: State, account: Pick<Account, 'personId'>, ask
       questions: told.questions,
     }),
   })
+}
+
+/** The card by which the doctor asks for the sheet, as long as it waits for the patient. */
+export function openInvitation(state: State, { doctorId, patientId }: Inquiry, msgId?: string) {
+  const talk = state.conversations[topicOf({ doctorId, patientId })]
+  return talk?.messages.find(message => message.msgId === msgId && message.msgPayload?.buttonState === 0)
+}
+
+/** Whether the doctor still waits for the sheet: before the talk, or by an invitation in it. */
+export function isWanted(state: State, inquiry: Inquiry, msgId?: string): boolean {
+  const { status, formDue } = state.consultOrders[inquiry.orderId]
+  return (formDue && status !== 'ended') || openInvitation(state, inquiry, msgId) !== undefined
 }
 
 /** What a doctor of Traditional Chinese Medicine reads before anything else, and what may help. */

@@ -41,6 +41,16 @@ export const answeredCount = (inquiry: Inquiry): number => answersIn(inquiry).le
 export const questionsOf = ({ questions: answers = {} }: Inquiry): InquiryQuestion[] =>
   questions.map(question => ({ ...question, answer: answers[question.idx] ?? '' }))
 
+/** What a patient answered, in words. */
+export const answersInWords = (inquiry: Inquiry) =>
+  questionsOf(inquiry).flatMap(({ label: title, type, options = [], answer = '' }) => {
+    const answers =
+      type === TEXT
+        ? [answer].filter(Boolean)
+        : options.filter(({ idx }) => answer.match(/\d+/g)?.includes(String(idx))).map(({ option }) => option)
+    return answers.length ? { title, type, answers } : []
+  })
+
 /** The sheet in hand, which isn't an earlier one, or only whose it is. */
 type Whose = Pick<Inquiry, 'patientId'> & Partial<Inquiry>
 

@@ -53,5 +53,11 @@ journey(
     expect(await open.evaluateAll(pages => pages.map(page => page.getAttribute('data-route')))).toEqual([
       'pages/inquiry/chat',
     ])
+
+    // The doctor wants to know how things stand by now.
+    await clinic.sendCard('MsgInquiry2', { doctorId: 'd1', patientId: 'p1001' })
+    await patient.taps('去填写')
+    await patient.sees('病情描述')
+    await patient.arrivesAt('pages/consult/patientInfo', { operationType: 'invite' })
   },
 )

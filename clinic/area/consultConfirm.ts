@@ -1,9 +1,8 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { answerPatient } from '../answers.ts'
-import { area } from '../clinic.ts'
-import { inquiryFor } from '../inquiries.ts'
-import { topicOf } from '../conversations.ts'
+import { area, refuse } from '../clinic.ts'
+import { inquiryFor, isWanted, openInvitation } from '../inquiries.ts'
 import { handOver, materialOf } from '../inquiryMaterial.ts'
 import { patientRecord } from './patients.ts'
 
@@ -42,11 +41,17 @@ export default area(clinic => {
 
   clinic.post(doctorConsultApi.submitPatientInquiry, async ({ account, body, state }) => {
     const inquiry = inquiryFor(state, account, body)
-    await handOver(clinic, inquiry)
-    const card = state.conversations[topicOf(inquiry)]?.messages.find(({ msgId }) => msgId === body.msgId)
-    if (card && card.msgPayload?.buttonState !== 1) {
-      clinic.conversations.change(inquiry, card.msgId, { msgPayload: { ...card.msgPayload, buttonState: 1 } })
-      answerPatient(clinic, clinic.conversations.of(inquiry))
+    const { sentAt, orderId } = inquiry
+    const invitation = openInvitation(state, inquiry, body.msgId)
+    if (!isWanted(state, inquiry, body.msgId)) {
+      // The answer to the first try may have been lost.
+      return sentAt ? undefined : refuse(40051, '本次问诊无需再填写资料')
     }
+    await handOver(clinic, inquiry)
+    if (!invitation) return
+    const msgPayload = { ...invitation.msgPayload, buttonState: 1, snapshotId: orderId }
+    clinic.conversations.change(inquiry, invitation.msgId, { msgPayload })
+    if (sentAt) clinic.conversations.hear(inquiry, { msgType: invitation.msgType, msgPayload })
+    answerPatient(clinic, clinic.conversations.of(inquiry))
   })
 })

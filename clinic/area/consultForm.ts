@@ -3,8 +3,8 @@ import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { questionApi } from '@/server/endpoints/question'
 import type { ConsultStep, PatientBaseInfo } from '@/server/types/inquiry'
 import type { Account } from '../accounts.ts'
-import { area, type State } from '../clinic.ts'
-import { inquiryFor, pictureGroups, type Inquiry } from '../inquiries.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { inquiryFor, isWanted, pictureGroups, type Inquiry } from '../inquiries.ts'
 import {
   formerInquiries,
   formerSheets,
@@ -103,7 +103,7 @@ export default area(clinic => {
       orderId,
       inquiryId,
       inquiryType,
-      inquiryComplete: !state.consultOrders[orderId].formDue,
+      inquiryComplete: !isWanted(state, inquiry, query.msgId),
       patientBaseInfoVO: baseInfo(state, account, inquiry),
       ...questionStep(state, inquiry),
       consultPicVO: { needStep: true, pictureInfoVO: pictureGroups(inquiry) },
@@ -126,6 +126,7 @@ export default area(clinic => {
 
   clinic.post(inquiryInfoApi.updatePatientInquiryInfo, ({ account, body, state }) => {
     const inquiry = inquiryFor(state, account, body)
+    if (!isWanted(state, inquiry, body.msgId)) refuse(40051, '本次问诊无需再填写资料')
     if (body.commitType === 'PATIENT_INFO') {
       const { currentProgress, ...answers } = body.patientBaseInfoVO
       inquiry.steps.push(currentProgress)

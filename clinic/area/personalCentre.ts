@@ -12,6 +12,7 @@ import { pageOf } from '../doctors/search.ts'
 import type { HerbOrder } from '../herbs/order.ts'
 import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
 import { materialOf } from '../inquiryMaterial.ts'
+import { answersInWords } from '../questions.ts'
 import { recordOf } from '../medicalRecords.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { visitRows } from '../visits/visit.ts'
@@ -245,6 +246,7 @@ export default area(clinic => {
     patientOf(state, account, inquiry.patientId)
     return {
       ...(await materialOf(state, inquiry)),
+      questions: answersInWords(inquiry),
       createTime: formateDate(state.consultOrders[inquiry.orderId]?.createdAt, 'm'),
     }
   })
