@@ -134,3 +134,17 @@ journey('the address pages lead back to the order that opened them', async ({ pa
   await patient.arrivesAt('pages/videoChat/order/status', { orderId })
   await patient.sees(/^周明远/)
 })
+
+journey('an order learns of an address that is saved once its form is left', async ({ patient, clinic }) => {
+  const order = 'pages/order/medicine/index'
+  await patient.isLoggedIn()
+  await patient.open(order, { diagnosisId: 'dx1' })
+  await patient.follows(list, { diagnosisId: 'dx1' })
+  await patient.taps('编辑')
+  await patient.fills('姓名', '赵小满')
+  await clinic.next(appointmentHerbApi.editAddressURL, { delay: 1500 })
+  await patient.taps('完成')
+  await patient.page.goBack()
+  await patient.arrivesAt(order, { diagnosisId: 'dx1' })
+  await patient.sees(/赵小满/)
+})

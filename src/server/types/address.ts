@@ -3,8 +3,8 @@ import type { AddressRegion } from '@/app/regions/addressRegion'
 /** Where the patient's deliveries go. */
 export interface AddressRecord extends AddressRegion {
   addressId: string
-  userName: string
-  userPhone: string
+  userName?: string
+  userPhone?: string
   /** street and house, with the house number at its end */
   address: string
   /** building and flat */
@@ -27,7 +27,10 @@ export interface OneAddress extends ForPrescription {
 }
 
 /** What saves an address; without an id it is a new one. */
-export interface AddressForm extends Omit<AddressRecord, 'areaPathList'>, ForPrescription {}
+export interface AddressForm extends Omit<AddressRecord, 'areaPathList'>, ForPrescription {
+  userName: string
+  userPhone: string
+}
 
 /** Who may receive what the doctor has prescribed. */
 export interface ProposedReceiver {
@@ -53,7 +56,7 @@ export interface PlaceSearch {
 /** A place on the map. */
 export interface MapPlace {
   name: string
-  address: string
+  address?: string
   /** code of its district at the map service */
   adCode: string
   /** longitude and latitude with a comma between */

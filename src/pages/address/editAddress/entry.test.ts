@@ -38,6 +38,7 @@ it.each([
   ['no mobile number', { userPhone: '12800138000' }, 'userPhone'],
   ['two characters', { detail: '东街' }, undefined],
   ['one character', { detail: '街' }, 'detail'],
+  ['nothing but blanks', { detail: '   ' }, 'detail'],
   ['a bracket', { detail: '东街【1】号' }, 'detail'],
   ['a picture', { detail: '东街1号🏠🚀' }, 'detail'],
   ['no region', { region: undefined }, 'region'],

@@ -19,11 +19,12 @@ export interface AddressEntry {
 
 export function entryOf(record?: AddressRecord): AddressEntry {
   const { address = '', houseNumber = '', longitude, latitude, addressTitle } = record ?? {}
+  const { city = '', areaId, areaPathList = [] } = record ?? {}
   const hasHouse = houseNumber && address.endsWith(houseNumber)
   return {
     userName: record?.userName ?? '',
     userPhone: record?.userPhone ?? '',
-    region: record && { city: record.city, areaId: record.areaId, areaPathList: record.areaPathList },
+    region: areaId ? { city, areaId, areaPathList } : undefined,
     detail: hasHouse ? address.slice(0, -houseNumber.length).trim() : address,
     point: longitude && latitude ? { title: addressTitle ?? '', longitude, latitude } : undefined,
     houseNumber,
@@ -35,7 +36,8 @@ const withoutBlanks = (text: string) => text.replace(/\s/g, '')
 
 /** What the clinic keeps of it. */
 export function formOf(entry: AddressEntry): Omit<AddressForm, 'addressId'> {
-  const { userName, userPhone, detail, point, defaultByUser } = entry
+  const { userName, userPhone, point, defaultByUser } = entry
+  const detail = entry.detail.trim()
   const { city = '', areaId = '' }: Partial<AddressRegion> = entry.region ?? {}
   const houseNumber = withoutBlanks(entry.houseNumber)
   return {
@@ -57,7 +59,8 @@ const unprintable = /[{}<>@#￥%^&*?~'"「」《》【】\u{1F300}-\u{1F64F}\u{1
 
 /** What is still to be put right before the address can be saved. */
 export function faultOf(entry: AddressEntry): Fault<keyof AddressEntry> | undefined {
-  const { userName, userPhone, region, detail } = entry
+  const { userName, userPhone, region } = entry
+  const detail = entry.detail.trim()
   if (!userName) return { field: 'userName', title: '请填写姓名' }
   if (!isReceiverPhone(userPhone)) return { field: 'userPhone', title: '请填写正确的手机号' }
   if (!region) return { field: 'region', title: '请选择地区' }

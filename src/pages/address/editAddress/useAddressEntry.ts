@@ -24,7 +24,7 @@ export function useAddressEntry({ diagnosisId, shareKey }: Record<string, string
   }
 
   async function locate(place: MapPlace): Promise<void> {
-    const detail = `${place.name} ${place.address}`
+    const detail = [place.name, place.address].filter(Boolean).join(' ')
     typeDetail(detail)
     const asked = http.get(addressMapApi.transform, { adcode: place.adCode }, forPrescription(diagnosisId))
     const region = await asked.catch(() => undefined)
@@ -35,7 +35,7 @@ export function useAddressEntry({ diagnosisId, shareKey }: Record<string, string
     entry.point = { title: place.name, longitude, latitude }
   }
 
-  /** Takes a place of the map, whose region the clinic knows. */
+  /** Takes a place of the map, whose region the clinic knows: until it has answered, `located` waits. */
   function takePlace(place: MapPlace): void {
     picked = place
     locating = locate(place)
@@ -43,8 +43,10 @@ export function useAddressEntry({ diagnosisId, shareKey }: Record<string, string
 
   async function proposeReceiver(): Promise<void> {
     const receiver = await http.get(addressMapApi.echoAddressUser, { diagnosisId }).catch(() => undefined)
-    entry.userName ||= receiver?.userName ?? ''
-    entry.userPhone ||= receiver?.userPhone ?? ''
+    // Name and number belong together: whoever has begun to type may mean somebody else.
+    if (entry.userName || entry.userPhone) return
+    entry.userName = receiver?.userName ?? ''
+    entry.userPhone = receiver?.userPhone ?? ''
   }
   // Whoever pays for somebody else doesn't learn their number.
   if (!record && diagnosisId && !shareKey) void proposeReceiver()

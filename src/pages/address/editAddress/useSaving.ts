@@ -7,45 +7,53 @@ import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
 import type { AddressForm } from '@/server/types/address'
 import { forPrescription } from '../requests'
 import { openList, returnToOrder } from '../returnToOrder'
 
-/** Saves or deletes an address, and takes the patient back to where it is wanted. */
+/** Saves or deletes an address, one at a time, and takes the patient back to where it is wanted. */
 export function useSaving(query: Record<string, string>) {
   const { addressId = '', diagnosisId = '', fromPage } = query
   const { isHere } = useWayOn()
   const noteWait = useWaitNote()
 
-  const { submit: save, busy } = useSubmit(async (form: Omit<AddressForm, 'addressId'>) => {
-    const body = { ...form, addressId, diagnosisId }
-    const savedId = await noteWait(
-      http.post(appointmentHerbApi.editAddressURL, body, forPrescription(diagnosisId)),
-    )
-    if (!isHere()) return bus.emit('addressesChanged')
-    if (fromPage === 'orderDetail') return void navigateBack()
-    if (diagnosisId) bus.emit('CHANGE_ADDRESS', { addressId: savedId ?? '' })
-    else if (fromPage === 'videoChatStatus') bus.emit('CHANGE_ADDRESS_VIDEO', { addressId: savedId ?? '' })
-    else if (fromPage === 'myAddress') return void navigateBack()
-    returnToOrder(query)
-  })
+  const { submit, busy } = useSubmit((work: () => Promise<void>) => work().catch(showRefusal))
 
-  const { submit: remove } = useSubmit(async () => {
-    const { confirm } = await showModal({ content: '确认要删除该地址吗？', confirmText: '确定' })
-    if (!confirm) return
-    const deleted = { addressId, diagnosisId }
-    await noteWait(http.get(appointmentHerbApi.deleteAddressURL, deleted, forPrescription(diagnosisId)))
-    const latest = storage.get('addresslately')
-    if (latest && latest.addressId === addressId) {
-      storage.remove('addresslately')
-      bus.emit('CHANGE_ADDRESS', { addressId: '' })
-    }
-    showToast({ title: '删除成功' })
-    if (!isHere()) return bus.emit('addressesChanged')
-    const isOverList = getCurrentPages().at(-2)?.route === 'pages/address/addressList'
-    if (isOverList) void navigateBack()
-    else openList(query)
-  })
+  /** `complete` yields what is to be saved, or nothing when the patient has to put something right first. */
+  const save = (complete: () => Promise<Omit<AddressForm, 'addressId'> | undefined>) =>
+    submit(async () => {
+      const form = await noteWait(complete())
+      if (!form) return
+      const body = { ...form, addressId, diagnosisId }
+      const savedId = await noteWait(
+        http.post(appointmentHerbApi.editAddressURL, body, forPrescription(diagnosisId)),
+      )
+      if (!isHere()) return bus.emit('addressesChanged')
+      if (fromPage === 'orderDetail') return void navigateBack()
+      if (diagnosisId) bus.emit('CHANGE_ADDRESS', { addressId: savedId ?? '' })
+      else if (fromPage === 'videoChatStatus') bus.emit('CHANGE_ADDRESS_VIDEO', { addressId: savedId ?? '' })
+      else if (fromPage === 'myAddress') return void navigateBack()
+      returnToOrder(query)
+    })
+
+  const remove = () =>
+    submit(async () => {
+      const { confirm } = await showModal({ content: '确认要删除该地址吗？', confirmText: '确定' })
+      if (!confirm) return
+      const deleted = { addressId, diagnosisId }
+      await noteWait(http.get(appointmentHerbApi.deleteAddressURL, deleted, forPrescription(diagnosisId)))
+      const latest = storage.get('addresslately')
+      if (latest && latest.addressId === addressId) {
+        storage.remove('addresslately')
+        bus.emit('CHANGE_ADDRESS', { addressId: '' })
+      }
+      showToast({ title: '删除成功' })
+      if (!isHere()) return bus.emit('addressesChanged')
+      const isOverList = getCurrentPages().at(-2)?.route === 'pages/address/addressList'
+      if (isOverList) void navigateBack()
+      else openList(query)
+    })
 
   return { save, remove, busy }
 }

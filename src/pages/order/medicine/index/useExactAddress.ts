@@ -1,7 +1,8 @@
 import type { ComputedRef } from 'vue'
 import { openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
-import { onShow } from '@/runtime/hooks'
+import { onShow, usePage } from '@/runtime/hooks'
+import { useBus } from '@/runtime/use/useBus'
 import { useMask } from '@/runtime/use/useMask'
 import type { BuyPlan, Changes } from './useBuyPlan'
 import type { HerbAlerts } from './useHerbAlerts'
@@ -64,9 +65,12 @@ export function useExactAddress(
 
   // Nobody pays for the way to the former address, nor reads again what was wrong with it.
   const { during } = useMask(20_000)
-  onShow(() => {
-    if (plan.value) void during(refresh())
-  })
+  const page = usePage()
+  function renew(): void {
+    if (plan.value && page.shown) void during(refresh())
+  }
+  onShow(renew)
+  useBus('addressesChanged', renew)
 
   return { ask }
 }
