@@ -1,23 +1,39 @@
-import { onScopeDispose } from 'vue'
-import { personLeft } from '@/runtime/person'
+import { onScopeDispose, ref } from 'vue'
 import type { ChatMessage } from '@/server/types/chat'
 import { useConversation } from './useConversation'
 
-type Conversation = ReturnType<typeof useConversation<ChatMessage>>
+type Load = Parameters<typeof useConversation<ChatMessage>>[0]
 
-/** Those that the patient has left while something was on its way to the clinic. */
-const left = new Map<string, Conversation>()
-personLeft.on(() => left.clear())
+const begin = (load: Load) => ({
+  ...useConversation(load),
+  writing: {
+    /** what stands in the field */
+    text: ref(''),
+    /** the words at its beginning that have come back */
+    returned: '',
+    /** One after another: what was written first arrives first. */
+    last: Promise.resolve<unknown>(undefined),
+    /** how many pages show it */
+    pages: 0,
+  },
+})
+export type LastingConversation = ReturnType<typeof begin>
 
-/** A conversation that outlives its page while something is on its way: whoever comes back finds it there. */
-export function useLastingConversation(
-  name: string,
-  load: Parameters<typeof useConversation<ChatMessage>>[0],
-): Conversation {
-  const conversation = left.get(name) ?? useConversation(load)
+/** Those that patients have left in the middle. The clinic opens each to its own patient only. */
+const left = new Map<string, LastingConversation>()
+
+/**
+ * A conversation that outlives its page while the patient's words are in the field or on their way: whoever comes back,
+ * perhaps after a new login, finds them there.
+ */
+export function useLastingConversation(name: string, load: Load): LastingConversation {
+  const conversation = left.get(name) ?? begin(load)
+  const { messages, writing } = conversation
+  writing.pages++
   onScopeDispose(() => {
-    const isSending = conversation.messages.value.some(({ sendOver }) => sendOver === false)
-    if (isSending) left.set(name, conversation)
+    writing.pages--
+    const isSending = messages.value.some(({ sendOver }) => sendOver === false)
+    if (isSending || writing.text.value) left.set(name, conversation)
     else left.delete(name)
   })
   return conversation

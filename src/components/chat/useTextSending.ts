@@ -1,16 +1,15 @@
-import { onScopeDispose, ref, type Ref } from 'vue'
 import { showToast } from '@/runtime/feedback'
 import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import { md5 } from '@/utils/md5'
 import { bring } from './bring'
-import type { useConversation } from './useConversation'
+import type { LastingConversation } from './useLastingConversation'
 
 /** A second tap of a hasty finger finds an empty field. */
 const HASTE = 600
 
 interface Road {
-  conversation: ReturnType<typeof useConversation<ChatMessage>>
+  conversation: LastingConversation
   /** who writes to whom, and in which conversation */
   envelope: () => Partial<ChatMessage>
   /** what whoever sends nothing reads */
@@ -25,33 +24,10 @@ interface Road {
   returned?: () => void
 }
 
-/** What the patient writes in a conversation. Like it, it may outlive the page. */
-interface Writing {
-  msgDesc: Ref<string>
-  /** what has come back to the beginning of the field */
-  returned: string
-  /** One after another: what was written first arrives first. */
-  last: Promise<unknown>
-  /** how many pages show it */
-  pages: number
-}
-const writings = new WeakMap<object, Writing>()
-
-function writingOf(conversation: object): Writing {
-  const writing = writings.get(conversation) ?? {
-    msgDesc: ref(''),
-    returned: '',
-    last: Promise.resolve(),
-    pages: 0,
-  }
-  writings.set(conversation, writing)
-  return writing
-}
-
 /** What the patient writes. The bubble stands from the tap on; on a bad line it waits there until the clinic has it. */
 export function useTextSending({ conversation, envelope, emptyHint, check, post, shown, returned }: Road) {
-  const writing = writingOf(conversation)
-  const { msgDesc } = writing
+  const { writing } = conversation
+  const msgDesc = writing.text
   let sentAt = 0
 
   function sendMsg(): void {
@@ -101,9 +77,6 @@ export function useTextSending({ conversation, envelope, emptyHint, check, post,
     if (reason && writing.pages)
       showToast({ title: refusal(reason).message || '请求失败,请稍后再试', duration: 3500 })
   }
-
-  writing.pages++
-  onScopeDispose(() => writing.pages--)
 
   return { msgDesc, sendMsg, newMessage }
 }

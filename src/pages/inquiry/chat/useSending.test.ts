@@ -95,16 +95,17 @@ it.each([
   },
 )
 
-it('shows whoever has left and comes back what is on its way, and what was refused meanwhile', async () => {
+it('shows whoever has left and comes back their words in the field and on their way', async () => {
   fates = ['lost', 'lost', 'refused', 'refused']
   const former = chat()
   for (const text of ['一', '二', '三']) former.send(text)
+  former.msgDesc.value = '，四'
   await vi.advanceTimersByTimeAsync(100)
   former.leave()
   const { bubbles, leave } = chat()
   expect(bubbles()).toEqual(['一…', '二…', '三…'])
   leave()
   await vi.runAllTimersAsync()
-  expect(chat().msgDesc.value).toBe('一\n二')
+  expect(chat().msgDesc.value).toBe('一\n二，四')
   expect(chat().bubbles()).toEqual(['三'])
 })

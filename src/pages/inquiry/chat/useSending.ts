@@ -1,14 +1,13 @@
 import { ref } from 'vue'
-import type { useConversation } from '@/components/chat/useConversation'
+import type { LastingConversation } from '@/components/chat/useLastingConversation'
 import { useTextSending } from '@/components/chat/useTextSending'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { http } from '@/server/http'
-import type { ChatMessage } from '@/server/types/chat'
 import type { Talk } from './talk'
 
 interface Page {
   talk: Talk
-  conversation: ReturnType<typeof useConversation<ChatMessage>>
+  conversation: LastingConversation
   canWrite: () => boolean
   /** The bubble stands: show it. */
   shown: () => void
