@@ -10,6 +10,7 @@ import { pictureOf } from '../pictures/addresses.ts'
 interface Invoice extends InvoiceApplication {
   invoiceId: string
   orderId: string
+  personId: string
   /** milliseconds */
   appliedAt: number
   withdrawnAt?: number
@@ -69,7 +70,17 @@ export default area(clinic => {
     const stage = stageOf(state, parcelOf(state, account, body.orderId))
     if (stage !== '已签收') refuse(200003, '药品签收后可以申请开票')
   })
+  /** Whoever has asked for an invoice before needn't type it all again. */
+  function formerApplication(account: Account): Partial<InvoiceApplication> {
+    const invoices = Object.values(clinic.state.invoices)
+    const former = invoices.findLast(({ personId }) => personId === account.personId)
+    if (!former) return {}
+    const { titleType, title, email, companyTaxNumber } = former
+    return { titleType, title, email, companyTaxNumber }
+  }
+
   clinic.post(invoiceApi.selfSubmitInvoicePageInfo, ({ account, body, state }) => ({
+    ...formerApplication(account),
     totalMoney: boughtOf(state, parcelOf(state, account, body.orderId)).money,
     needEmail: true,
     needIdCardNumber: false,
@@ -78,7 +89,13 @@ export default area(clinic => {
     const { herbOrderId } = parcelOf(state, account, body.orderId)
     if (standing(herbOrderId)) refuse(200004, '该订单已申请开票')
     const invoiceId = `i${Object.keys(state.invoices).length + 1}`
-    state.invoices[invoiceId] = { ...body, invoiceId, orderId: herbOrderId, appliedAt: Date.now() }
+    state.invoices[invoiceId] = {
+      ...body,
+      invoiceId,
+      orderId: herbOrderId,
+      personId: account.personId,
+      appliedAt: Date.now(),
+    }
     return { invoiceId }
   })
   clinic.post(invoiceApi.selfCancelInvoice, ({ account, body }) => {
