@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
 import { MEDICAL_CONFIRM_DISEASE } from '@/analytics/events'
 import { MARKETING_REFFER } from '@/analytics/labels'
@@ -13,7 +13,7 @@ import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
-import type { AgreedPatient } from '@/server/types/agreedPurchase'
+import type { SecretPrescChatPage } from '@/server/types/agreedPurchase'
 import type { Answers } from './answerFault'
 import { useScript } from './useScript'
 
@@ -45,8 +45,10 @@ export function useAgreedPurchase(query: AgreedQuery) {
 
   const phase = ref<Phase>('confirming')
   const obstacle = shallowRef<Obstacle>()
-  /** for whom it is; the page's information names somebody where nobody was chosen */
+  /** for whom it is, as the page shows them; it names somebody where nobody was chosen */
   const patientId = ref(wanted)
+  /** about whom the clinic is asked */
+  let asked = wanted
   /** of somebody new: the questions depend on it */
   const sex = ref<0 | 1>()
   const answers = ref<Answers>({ limits: [], refused: [], agreed: false })
@@ -55,7 +57,7 @@ export function useAgreedPurchase(query: AgreedQuery) {
 
   const record = useRecord(
     async () => {
-      const question = { secretPrescId, patientId: patientId.value, doctorId, secretPrescSource }
+      const question = { secretPrescId, patientId: asked, doctorId, secretPrescSource }
       return http
         .get(doctorConsultApi.chatPageInfo, {
           ...question,
@@ -72,20 +74,28 @@ export function useAgreedPurchase(query: AgreedQuery) {
   const patient = computed(() => record.data?.patient)
 
   /** Asks anew: for another patient, and after a purchase that didn't happen. */
-  async function load(): Promise<void> {
-    const info = await record.load()
-    if (!info) return
+  function load(chosen = patientId.value): Promise<unknown> {
+    asked = chosen
+    return record.load()
+  }
+
+  watch(
+    () => record.data,
+    info => info && begin(info),
+  )
+
+  function begin(info: SecretPrescChatPage): void {
     const { secretPresc, fakeMessage, fakeMessageList = [] } = info
     const greeting = fakeMessage || '患者你好，请确认您的患者信息及身体状况'
     script.show(fakeMessageList.length ? fakeMessageList : [{ from: 'doctor', content: greeting }])
     answers.value = { ...answers.value, limits: [], refused: [] }
     phase.value = 'confirming'
-    if (info.patient?.patientId) patientId.value = info.patient.patientId
+    patientId.value = info.patient?.patientId ?? asked
     if (secretPresc?.delFlag) {
       const text = '医生设置此处方不可购买，请咨询医生或购买其它处方'
       obstacle.value = { text, way: secretPresc.delFlagBtnType ? 'reload' : 'ask' }
     }
-    if (info.patient && !info.patient.needFillInfo) await findIssued(patientId.value)
+    if (info.patient && !info.patient.needFillInfo) void findIssued(patientId.value)
   }
 
   /** The patient may have confirmed everything before, and not have bought it yet. */
@@ -93,7 +103,8 @@ export function useAgreedPurchase(query: AgreedQuery) {
     const { secretPresId = secretPrescId } = record.data?.secretPresc ?? {}
     const question = { secretPrescId: secretPresId, doctorId, patientId: owner, msgId: query.msgId }
     const issued = await http.get(chatTriageApi.secretPrescStatus, question).catch(() => undefined)
-    if (!issued?.diagnosisId || owner !== patientId.value || phase.value !== 'confirming') return
+    if (!issued?.diagnosisId || owner !== patientId.value || phase.value !== 'confirming' || busy.value)
+      return
     diagnosisId = issued.diagnosisId
     script.lines.push(...(record.data?.afterConfirmFakeMessageList ?? []))
     offer()
@@ -186,10 +197,6 @@ export function useAgreedPurchase(query: AgreedQuery) {
     } else if (diagnosisId) void startOver()
   })
 
-  function choose(chosen: Pick<AgreedPatient, 'patientId'>): void {
-    patientId.value = chosen.patientId
-    void load()
-  }
   function chooseSex(chosen: 0 | 1): void {
     sex.value = chosen
     void load()
@@ -206,7 +213,6 @@ export function useAgreedPurchase(query: AgreedQuery) {
     obstacle,
     busy,
     load,
-    choose,
     chooseSex,
     confirm,
     buy,
