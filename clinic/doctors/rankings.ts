@@ -24,6 +24,10 @@ export const mostEffective = (doctors: Doctor[], disease: string): Doctor[] =>
     'satisfaction',
   )
 
+/** Whether so many doctors treat a disease that a ranking says something. */
+export const hasRanking = (doctors: Doctor[], disease: string): boolean =>
+  mostEffective(doctors, disease).length > 5
+
 /** The doctors of a golden ranking: 3 of the country, 4 of a department, 5 of young doctors. */
 export const goldenDoctors = (doctors: Doctor[], rankType: Doctor['golden'], department = ''): Doctor[] =>
   doctors

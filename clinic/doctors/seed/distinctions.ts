@@ -2,7 +2,7 @@ import type { DoctorLabel } from '@/server/types/doctor'
 import { dice } from '../../pictures/dice.ts'
 import { departmentNames, diseaseNames } from '../departments.ts'
 import { honours, type Doctor } from '../doctor.ts'
-import { departmentOf, goldenRankId, mostEffective, mostPopular } from '../rankings.ts'
+import { departmentOf, goldenRankId, hasRanking, mostEffective, mostPopular } from '../rankings.ts'
 
 /** How many doctors bear each honour, and what a consultation with the highest ones costs. */
 const honoured: [count: number, price?: number][] = [[3, 600], [4, 500], [6, 300], [12], [18], [10]]
@@ -36,9 +36,8 @@ export function distinguish(doctors: Doctor[]): void {
     if (doctor.golden) label(doctor, goldenLabel(doctor))
   }
   for (const disease of diseaseNames) {
+    if (!hasRanking(doctors, disease)) continue
     const [first, ...others] = mostEffective(doctors, disease)
-    // A ranking of a handful says nothing.
-    if (others.length < 5) continue
     if (!first.goodAt) {
       first.goodAt = disease
       label(first, { labelName: `${disease}榜第1名`, rankType: 12, labelId: disease })

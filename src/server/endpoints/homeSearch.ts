@@ -24,6 +24,7 @@ import type {
 } from '../types/home'
 import type { InsuranceQuestion } from '../types/insurance'
 import type { PlacementReply, PlacementRequest } from '../types/placement'
+import type { DoctorRankingReply, DoctorRankingRequest } from '../types/ranking'
 import type { FilterItem, FilterItems, PopularCity, SearchHistory, SuggestionReply } from '../types/search'
 import type { ReceivableCoupon } from '../types/singlePurchase'
 import type {
@@ -108,10 +109,16 @@ export const homeSearchApi = {
   getPopularCity: get<void, { areas?: PopularCity[] }>('/patientApi/v2/search/city/popular'),
   doctorList: post<SearchQuery, SearchReply>('/patientApi/v2/search/doctor/list'),
   filterItems: get<void, FilterItems>('/patientApi/v2/search/filterItems'),
-  rankEffect: post('/patientApi/v2/search/list/effect'),
-  effectDisease: get('/patientApi/v2/search/list/effect/disease'),
-  rankPopular: post('/patientApi/v2/search/list/popular'),
-  popularDisease: get('/patientApi/v2/search/list/popular/disease'),
+  rankEffect: post<DoctorRankingRequest & { disease: string }, DoctorRankingReply>(
+    '/patientApi/v2/search/list/effect',
+  ),
+  effectDisease: get<{ rankKey: string }, { disease?: string[] } | null>(
+    '/patientApi/v2/search/list/effect/disease',
+  ),
+  rankPopular: post<DoctorRankingRequest & { office: string }, DoctorRankingReply>(
+    '/patientApi/v2/search/list/popular',
+  ),
+  popularDisease: get<void, { more?: string[] } | null>('/patientApi/v2/search/list/popular/disease'),
   suggestion: get<{ query: string; videoPage: number }, SuggestionReply>('/patientApi/v2/search/suggestion'),
   getCommodityCard: get('/patientApi/youzan/mall/getCommodityCard'),
   getLatestUnpaidOrder: get<void, MallEntrance>('/patientApi/youzan/mall/getIndexEntrance'),

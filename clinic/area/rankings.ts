@@ -1,0 +1,85 @@
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { goodDoctorRankApi } from '@/server/endpoints/ranking'
+import type { GoodDoctor, RankDoctor } from '@/server/types/ranking'
+import { area, type State } from '../clinic.ts'
+import type { Account } from '../accounts.ts'
+import { briefOf, listItem, satisfactionOf } from '../doctors/cards.ts'
+import { departmentNames, diseaseNames, fieldOf } from '../doctors/departments.ts'
+import { canConsult, hospitalOf, hospitalRank, type Doctor } from '../doctors/doctor.ts'
+import { hasRanking, mostEffective, mostPopular } from '../doctors/rankings.ts'
+import { pageOf } from '../doctors/search.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+
+const followed = (state: State, visitor?: Account) => state.follows[visitor?.personId ?? ''] ?? []
+
+function rankDoctor(state: State, doctor: Doctor, visitor?: Account): RankDoctor {
+  const { doctorId, served, diseases, fields, labels } = doctor
+  const { method } = fieldOf(fields[0])
+  return {
+    ...briefOf(state, doctor),
+    organRankInfo: { name: hospitalRank(hospitalOf(state, doctor)) },
+    doctorLabel: labels,
+    recommendReason: `擅长${diseases.slice(0, 3).join('、')}，以${method}为法，已接诊<b>${served}</b>位患者。`,
+    openService: canConsult(doctor),
+    collected: followed(state, visitor).includes(doctorId),
+  }
+}
+
+/** Patients whom a doctor has treated for a disease: most of them for what they treat most. */
+const casesOf = ({ served, diseases }: Doctor, disease: string): number =>
+  Math.round(served / (diseases.indexOf(disease) + 2))
+
+const goodDoctors = (state: State, disease: string, city = '') =>
+  mostEffective(Object.values(state.doctors), disease).filter(
+    doctor => !city || hospitalOf(state, doctor).city === city,
+  )
+
+/** Rankings of doctors that have pages of their own. */
+export default area(clinic => {
+  clinic.get(homeSearchApi.popularDisease, () => ({ more: departmentNames }))
+  clinic.post(homeSearchApi.rankPopular, ({ body, state }) => {
+    const page = pageOf(mostPopular(Object.values(state.doctors), body.office), body)
+    return { ...page, result: page.result.map(doctor => listItem(state, doctor)) }
+  })
+
+  clinic.get(homeSearchApi.effectDisease, ({ state }) => ({
+    disease: diseaseNames.filter(disease => hasRanking(Object.values(state.doctors), disease)),
+  }))
+  clinic.post(homeSearchApi.rankEffect, ({ body, state }) => {
+    const page = pageOf(mostEffective(Object.values(state.doctors), body.disease), body)
+    return { ...page, result: page.result.map(doctor => listItem(state, doctor)) }
+  })
+
+  clinic.post(goodDoctorRankApi.ranks, ({ state }) => {
+    const named = new Set(Object.values(state.doctors).map(({ goodAt }) => goodAt))
+    return {
+      doctorRankList: diseaseNames
+        .filter(disease => named.has(disease))
+        .map(disease => ({ rankId: disease, rankName: disease })),
+      updateText: '根据患者真实评价，每周更新',
+    }
+  })
+
+  clinic.post(goodDoctorRankApi.info, ({ body, state }) => ({
+    areas: [...new Set(goodDoctors(state, body.rankId).map(doctor => hospitalOf(state, doctor).city))],
+    rankShareWechatInfo: {
+      shareImgUrl: pictureOf('banner', `${body.rankId}好医生榜`),
+      shareWechatText: `看${body.rankId}，找青禾好医生`,
+    },
+  }))
+
+  clinic.post(goodDoctorRankApi.doctors, ({ body, state, visitor }) => {
+    const { rankId, pageNum, pageSize, area } = body
+    const { result, ...page } = pageOf(goodDoctors(state, rankId, area), { pageNo: pageNum, pageSize })
+    return {
+      pager: {
+        ...page,
+        result: result.map((doctor): GoodDoctor => ({
+          ...rankDoctor(state, doctor, visitor),
+          serviceCount: casesOf(doctor, rankId),
+          cureRate: satisfactionOf(doctor),
+        })),
+      },
+    }
+  })
+})
