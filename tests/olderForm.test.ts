@@ -19,10 +19,12 @@ journey(
     await patient.open('pages/inquiry/chat', ids)
     await patient.arrivesAt('pages/secret/step/patientInfo', ids)
 
+    await patient.fills('详细描述您当前的病情与症状', '腰痛两周，久坐加重')
+    await patient.page.reload()
+    await patient.sees('9/500')
     await patient.fills('身份证号', '110105198811030031')
     await patient.taps('省份')
     await patient.taps('确定')
-    await patient.fills('详细描述您当前的病情与症状', '腰痛两周，久坐加重')
     await patient.taps('我已阅读并同意')
     await clinic.next(inquirySheetApi.updateInfo, { status: 502 })
     await patient.taps('下一步')
@@ -36,6 +38,7 @@ journey(
     // Whoever leaves in the middle goes on where they were.
     await patient.open('pages/inquiry/chat', ids)
     await patient.arrivesAt('pages/secret/step/sheet', ids)
+    await patient.page.getByRole('checkbox', { name: '没有异常', checked: true }).waitFor()
     await patient.open('pages/secret/step/sheet', ids)
     await patient.taps('跳过该步骤')
     await patient.arrivesAt('pages/secret/step/tonguePic', ids)

@@ -1,6 +1,7 @@
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import { useFault } from '@/components/form/useFault'
 import { createDrafts } from '@/runtime/drafts'
+import { useEdits } from '@/runtime/use/useEdits'
 import type { InquiryQuestion } from '@/server/types/inquiry'
 import { findUnanswered, readQuestions, request, type Question } from './questions'
 
@@ -16,8 +17,7 @@ const wording = (questions: readonly Question[]) =>
 export function useSheet(name: string) {
   const questions = ref<Question[]>([])
   const { faulty, tell } = useFault<string>(questions)
-  let isOpening = false
-  watch(questions, told => isOpening || drafts.keep(name, told), { deep: true, flush: 'sync' })
+  const show = useEdits(questions, () => drafts.keep(name, questions.value))
 
   /** Shows the answers of an earlier sheet in place of those here. */
   function takeOver(answered: readonly InquiryQuestion[]): void {
@@ -28,9 +28,7 @@ export function useSheet(name: string) {
   function open(subject: readonly InquiryQuestion[] | undefined): void {
     const asked = readQuestions(subject)
     const draft = drafts.of(name)
-    isOpening = true
-    questions.value = draft && wording(draft) === wording(asked) ? draft : asked
-    isOpening = false
+    show(() => (questions.value = draft && wording(draft) === wording(asked) ? draft : asked))
   }
 
   /** Whether every question has its answer. The first that hasn't is named by `numberOf`, and comes into sight. */

@@ -1,8 +1,8 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { useFault } from '@/components/form/useFault'
-import { blankGuardian, blankRealName } from '@/components/patient/realName'
 import { useSmsCode } from '@/components/patient/useSmsCode'
+import { forgetSheet } from '@/components/question/useSheet'
 import { pageAddress } from '@/runtime/address'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
@@ -16,52 +16,16 @@ import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { StepPatient } from '@/server/types/patientStep'
-import { ID_CARD_TYPE } from '@/utils/idCard'
-import { findObstacle, mayBeSpecial, monthsOf, type Layout, type Situation, type Told } from './checks'
+import { sheetName } from '../sheetName'
+import { findObstacle, mayBeSpecial, monthsOf, type Layout, type Situation } from './checks'
 import { creationOf, updateOf, visitOf } from './requests'
 import { useFeedback } from './useFeedback'
+import { useTold } from './useTold'
 
 const TO_CHAT = 140001
 /** The account has changed meanwhile. */
 const STALE = [10014, 10015]
 const PHONE_TIP = '请注意是否用此号码接听医生来电'
-
-const blank = (): Told => ({
-  person: blankRealName(),
-  phoneNumber: '',
-  verifyCode: '',
-  height: '',
-  weight: '',
-  province: '',
-  disease: '',
-  specialPhase: '',
-  allergy: '',
-  sickHistory: '',
-})
-
-const text = (value: string | number = '') => String(value)
-
-function toldBy(patient: StepPatient): Told {
-  const { patientName = '', patientSex = '', idCard = '', birthday = '', guardianInfo } = patient
-  return {
-    ...blank(),
-    person: {
-      nickName: patientName,
-      idCardType: ID_CARD_TYPE.IDENTITY_CARD,
-      idCard,
-      sex: text(patientSex) === '' ? undefined : Number(patientSex) ? 1 : 0,
-      birthday,
-      guardian: { ...blankGuardian(), ...guardianInfo },
-    },
-    height: text(patient.patientHeight),
-    weight: text(patient.patientWeight),
-    province: patient.patientArea ?? '',
-    disease: patient.disease ?? '',
-    specialPhase: patient.specialPhase ?? '',
-    allergy: patient.patientAllergy ?? '',
-    sickHistory: patient.patientSickHistory ?? '',
-  }
-}
 
 /** The first page of the older form: who is ill, and what hurts. */
 export function useStep() {
@@ -77,7 +41,7 @@ export function useStep() {
   const feedback = useFeedback()
   const codes = { new: useSmsCode('addPatient'), known: useSmsCode('changePhone') }
 
-  const told = reactive(blank())
+  const { told, show, settle } = useTold()
   const agreed = ref(false)
   const phone = ref('')
   /** the patient has said that the illness is as it was */
@@ -87,7 +51,10 @@ export function useStep() {
   const isFirst = ref(false)
   let needsHistory = false
   let isCreated = false
+  /** whose last treatment the doctor asks about */
+  let treated = ''
   const { faulty, tell } = useFault<string>(told)
+  const nameOfForm = () => [doctorId, patientId.value, isStudio && 'studio', isVideo && 'video'].join()
 
   const ask = (): Promise<StepPatient> =>
     isStudio
@@ -107,8 +74,10 @@ export function useStep() {
       patientId.value = patient.patientId
       phone.value = patient.patientMobile ?? ''
       needsHistory ||= Boolean(patient.isConditionData)
-      Object.assign(told, toldBy(patient))
-      if (!isStudio) feedback.load(ids()).catch(() => undefined)
+      show(patient, nameOfForm())
+      if (isStudio || treated === patient.patientId) return
+      treated = patient.patientId
+      feedback.load(ids()).catch(() => undefined)
     },
   )
   if (!isStudio && !isVideo) feedback.askPaste(doctorId).catch(() => undefined)
@@ -166,12 +135,17 @@ export function useStep() {
     simplePvClick('patientInfoPageSubmit')
     if (isStudio) {
       await http.post(inquirySheetApi.submitMeetPatientInfo, visitOf(person, told, months.value, doctorId))
+      settle()
       return returnTo('pages/inquiry/chat', { ...ids(), topicId: '' })
     }
     feedback.send(ids())
     const body = updateOf(person, told, months.value, { layout: layout.value, doctorId, msgId, isVideo })
     const reply = await http.post(inquirySheetApi.updateInfo, body)
     feedback.sendDays(ids())
+    settle()
+    // What follows begins anew, too: answers of an earlier consultation that ended before they were sent.
+    const sheet = { ...ids(), msgId: reply.msgId, isVideoOrder: String(isVideo) }
+    forgetSheet(sheetName(sheet))
     const next = reply.autoSend ? 'pages/secret/step/sheet' : 'pages/secret/step/tonguePic'
     const source = { source: 'inquiryFlow', isVideoOrder: isVideo, from: from === 'chat' ? from : undefined }
     await returnTo(pageAddress(next, { msgId: reply.msgId ?? '', ...ids(), ...source }))
@@ -181,6 +155,7 @@ export function useStep() {
     const { code = 0, message = '' } = refusal(reason)
     if (STALE.includes(code)) timer.after(2000, () => void record.load())
     if (code !== TO_CHAT) return showRefusal(reason)
+    settle(nameOfForm())
     showToast({ title: message, duration: 2000 })
     timer.after(2000, () => void returnTo('pages/inquiry/chat', { ...ids(), topicId: '' }))
   }
