@@ -30,20 +30,14 @@ import {
   priceOf,
   type Doctor,
 } from '../doctors/doctor.ts'
-import {
-  articlesOf,
-  certificateOf,
-  introductionOf,
-  noticesOf,
-  pennantsOf,
-  prescriptionsOf,
-} from '../doctors/writings.ts'
+import { articlesOf, certificateOf, introductionOf, noticesOf, prescriptionsOf } from '../doctors/writings.ts'
 import { dutyOf } from '../doctors/dutyDays.ts'
 import { placesOf } from '../doctors/officeHours.ts'
-import { inquiriesOf, lettersOf, pennantCountOf, recentEventsOf } from '../doctors/patientVoices.ts'
+import { inquiriesOf, lettersOf, recentEventsOf } from '../doctors/patientVoices.ts'
 import { questionOffers } from '../followUps.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { introductionFilm } from './films.ts'
+import { pennantsOf } from './pennants.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -161,7 +155,7 @@ function infoOf(state: State, doctor: Doctor): Omit<DoctorInfo, 'collected'> {
     showService: offersServices(doctor),
     paste202209TickAmount: doctor.pasteCoupon ?? 0,
     recentEventContent: recentEventsOf(doctor),
-    pennantCount: pennantCountOf(doctor),
+    pennantCount: pennantsOf(state, doctor).length,
   }
 }
 
@@ -266,9 +260,6 @@ export default area(clinic => {
   )
   clinic.get(doctorConsultApi.listThankfulLetter, ({ query, state }) =>
     pageOf(lettersOf(doctorOf(state, query.doctorId)), query),
-  )
-  clinic.get(doctorConsultApi.getTipHistory, ({ query, state }) =>
-    pageOf(pennantsOf(doctorOf(state, query.doctorId)), query),
   )
   clinic.get(doctorConsultApi.getDoctorSecretPrescList, ({ query, state }) =>
     pageOf(prescriptionsOf(doctorOf(state, query.doctorId)), query),

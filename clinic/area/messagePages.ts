@@ -1,15 +1,16 @@
 import { html } from 'hono/html'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import type { DoctorTip } from '@/server/types/doctorProfile'
 import type { Notice, Pennant } from '@/server/types/messagePages'
 import { formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
-import { pictureOf } from '../pictures/addresses.ts'
 import { refundOf } from '../visits/charges.ts'
 import { patientsOf } from './patients.ts'
+import { pennantsOf } from './pennants.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -19,16 +20,13 @@ declare module '../clinic.ts' {
   }
 }
 
-const gifts = ['妙手回春', '医者仁心', '药到病除', '仁心仁术']
-const givers = ['林女士', '周先生', '陈女士', '吴先生']
-
-const pennants: Pennant[] = Array.from({ length: 12 }, (_, at) => ({
-  giftImgUrl: pictureOf('pennant', gifts[at % gifts.length]),
-  patientName: givers[(at * 3) % givers.length],
-  giftName: gifts[at % gifts.length],
-  giftRemark: at % 3 ? '睡得好多了，谢谢医生！' : '三个疗程下来，\n胃口和精神都好了。',
-  createTimeStr: `2026-11-${28 - at * 2}`,
-}))
+const shown = ({ tipImg, patientName = '', tipName, tipRemark, time }: DoctorTip): Pennant => ({
+  giftImgUrl: tipImg,
+  patientName,
+  giftName: tipName,
+  giftRemark: tipRemark,
+  createTimeStr: time,
+})
 
 /** What a message in a chat, or a notice, leads to. */
 export default area(clinic => {
@@ -55,13 +53,15 @@ export default area(clinic => {
   })
 
   clinic.get(chatTriageApi.pennantList, ({ query, state }) => {
-    const { doctorId } = state.consultOrders[query.orderId ?? ''] ?? { doctorId: 'd1' }
-    const doctor = doctorOf(state, doctorId)
+    const { orderId = '' } = query
+    const given = state.pennants.find(pennant => pennant.orderId === orderId)
+    const doctor = doctorOf(state, (given ?? state.consultOrders[orderId])?.doctorId ?? 'd1')
+    const pennants = pennantsOf(state, doctor)
     return {
       doctorImgUrl: portrait(doctor),
       doctorName: doctor.name,
-      first: pennants[0],
-      items: pageOf(pennants, query),
+      first: shown(given ?? pennants[0]),
+      items: pageOf(pennants.map(shown), query),
     }
   })
 

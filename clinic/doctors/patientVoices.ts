@@ -1,8 +1,14 @@
-import type { DoctorComment, InquiryRecord, RecentEvent, ThankfulLetter } from '@/server/types/doctorProfile'
+import type {
+  DoctorComment,
+  DoctorTip,
+  InquiryRecord,
+  RecentEvent,
+  ThankfulLetter,
+} from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { fieldOf } from './departments.ts'
 import { priceOf, type Doctor } from './doctor.ts'
-import { portraitOf } from '../pictures/addresses.ts'
+import { pictureOf, portraitOf } from '../pictures/addresses.ts'
 import { dice, type Dice } from '../pictures/dice.ts'
 import type { Person } from '../pictures/portrait.ts'
 import { familyOf, familyNames } from './seed/names.ts'
@@ -229,4 +235,19 @@ export const recentEventsOf = (doctor: Doctor): RecentEvent[] =>
     }
   })
 
-export const pennantCountOf = ({ served }: Doctor): number => countOf(served, 0.0015, 99)
+export const sayings = ['妙手回春', '医者仁心', '医德双馨', '杏林春暖', '仁心仁术', '华佗再世']
+
+/** The pennants that hung there before this clinic opened its doors. */
+export const formerPennantsOf = (doctor: Doctor): DoctorTip[] =>
+  Array.from({ length: countOf(doctor.served, 0.0015, 99) }, (_, at) => {
+    const turn = turnOf(doctor, at)
+    const { family, sex, age, relief } = storyOf(dice(`pennant ${at} ${doctor.doctorId}`), doctor)
+    const tipName = turn(sayings)
+    return {
+      tipImg: pictureOf('pennant', tipName),
+      tipName,
+      patientName: family + (age < 18 ? '妈妈' : sex === 'female' ? '女士' : '先生'),
+      time: dayBefore(at * 13 + 3),
+      tipRemark: at % 3 === 2 ? '' : `${relief}。${turn(wishes)}`,
+    }
+  })

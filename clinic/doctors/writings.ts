@@ -1,8 +1,7 @@
-import type { AgreedPrescription, DoctorArticle, DoctorNotice, DoctorTip } from '@/server/types/doctorProfile'
+import type { AgreedPrescription, DoctorArticle, DoctorNotice } from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { fieldOf, topicOf } from './departments.ts'
 import { hospitalOf, type Doctor } from './doctor.ts'
-import { pennantCountOf } from './patientVoices.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
 import type { State } from '../clinic.ts'
@@ -135,13 +134,6 @@ export function articlesOf(doctor: Doctor): DoctorArticle[] {
 /** What a doctor gives a patient to read. */
 export const articleAbout = (doctor: Doctor, disease: string): DoctorArticle | undefined =>
   articlesOf(doctor).find(({ title }) => title?.includes(disease))
-
-const sayings = ['妙手回春', '医者仁心', '医德双馨', '杏林春暖', '仁心仁术', '华佗再世', '大医精诚']
-
-export const pennantsOf = (doctor: Doctor): DoctorTip[] =>
-  Array.from({ length: pennantCountOf(doctor) }, (_, at) => ({
-    tipImg: pictureOf('pennant', sayings[at % sayings.length]),
-  }))
 
 const prescriptions: [name: string, kind: string, diagnosis: string, effect: string, departments: string][] =
   [

@@ -29,6 +29,8 @@ import type {
   ReviewSummary,
   ServiceTab,
   ThankfulLetter,
+  TipOffer,
+  TipOrderRequest,
 } from '../types/doctorProfile'
 import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
 import type { StudioListDoctor } from '../types/home'
@@ -83,7 +85,7 @@ export const doctorConsultApi = {
   ),
   /** code 40030: the price has changed, 40033: the studio is given up, 40034: the time is taken */
   meetPay: post<StudioOrder, ConsultPayResult>('/patientApi/consult/meetPay'),
-  tipPay: post('/patientApi/consult/tipPay'),
+  tipPay: post<TipOrderRequest, ConsultPayResult>('/patientApi/consult/tipPay'),
   tipPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>('/patientApi/consult/tipPayAdvance'),
   getArticleContent: get<ArticleQuestion, Article>('/patientApi/doctor/articleContent'),
   /** whether the doctor sells consultations (1) or questions (3) right now */
@@ -125,7 +127,7 @@ export const doctorConsultApi = {
   getTipHistory: get<{ doctorId: string; pageNo?: number; pageSize?: number }, ListReply<DoctorTip>>(
     '/patientApi/doctorTip/tipHistory',
   ),
-  getTipList: get('/patientApi/doctorTip/tipList'),
+  getTipList: get<{ width: number; height: number }, TipOffer[]>('/patientApi/doctorTip/tipList'),
   getDoctorDetailList: get<void, StudioListDoctor[]>('/patientApi/famousDoctor/doctorDetailList'),
   herbOrderPayAdvanceInfo: get<AdvanceQuestion, PayAdvanceInfo>(
     '/patientApi/herbOrder/herbOrderPayAdvanceInfo',

@@ -257,6 +257,29 @@ export interface ThankfulLetter {
 /** A pennant that a patient gave. */
 export interface DoctorTip {
   tipImg: string
+  tipName: string
+  patientName?: string
+  time: string
+  /** the patient's words */
+  tipRemark?: string
+}
+
+/** A pennant that can be given. */
+export interface TipOffer {
+  index: number
+  name: string
+  imgUrl: string
+  /** yuan */
+  price: string
+}
+
+export interface TipOrderRequest {
+  doctorId: string
+  patientId: string
+  orderType: 'tip'
+  payChannel: string
+  orderSource: 1
+  tipOrderParam: { tipType: string; remark: string }
 }
 
 /** A fixed prescription that the doctor offers for sale. */

@@ -6,7 +6,7 @@ import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { PatientRecord } from '@/store/patient'
 
-/** Who comes to the doctor: the patient whom the clinic proposes, until somebody else is chosen. */
+/** For whom a purchase is: the patient whom the clinic proposes, until somebody else is chosen. */
 export function useVisitor(doctorId: () => string | undefined, proposed: () => PatientRecord | undefined) {
   const chosen = shallowRef<PatientRecord>()
   const patients = shallowRef<PatientRecord[]>([])
