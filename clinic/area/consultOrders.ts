@@ -8,8 +8,9 @@ import { area, refuse, type Clinic, type State } from '../clinic.ts'
 import { consultPrice, type ConsultPrice } from '../consultPrice.ts'
 import { addOrder, afterPayment, consultNames, orderUnderWay, reservationOf } from '../consults.ts'
 import { topicOf } from '../conversations.ts'
-import { doctorOf } from '../doctors/doctor.ts'
+import { doctorOf, offersServices } from '../doctors/doctor.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
+import { introductionOf } from '../doctors/writings.ts'
 import { offeredFor, spend } from '../coupons/coupon.ts'
 import { roomOf } from '../visits/rooms.ts'
 import { checkStudioSale } from '../visits/visit.ts'
@@ -139,7 +140,17 @@ export default area(clinic => {
 
   clinic.get(doctorConsultApi.getDoctorInfo, ({ query, state }) => {
     const { headerUrl: doctorHeadUrl, ...card } = cardOf(state, query.doctorId ?? '')
-    return { ...card, doctorId: query.doctorId ?? '', doctorHeadUrl }
+    const doctor = doctorOf(state, query.doctorId)
+    return {
+      ...card,
+      doctorId: doctor.doctorId,
+      doctorHeadUrl,
+      selfDoctor: Boolean(doctor.isOwn),
+      skills: doctor.diseases,
+      fromSpider: 0,
+      doctorIntroduction: introductionOf(state, doctor),
+      showService: offersServices(doctor),
+    }
   })
 
   clinic.get(videoConsultApi.getVideoOrderBuyInfo, ({ account, query }) => {

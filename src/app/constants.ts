@@ -7,6 +7,9 @@ export const LINK_BASE_URL = `${settings.secondStaticHost}/vidozeravuro`
 /** Pictures of the interface. */
 export const IMAGE_BASE_URL = `${settings.staticHost}/tieshan/file/getFile/sepic/fe_static/image`
 
+/** The clinic's own internet hospital, to which its own doctors belong. */
+export const OWN_HOSPITAL = '澄明中医互联网医院'
+
 /** Calls that sell something tell the clinic which app store the app came from. Paths follow "/patientApi/". */
 export const BUY_API_LIST: readonly string[] = [
   'buyHerb/herbOrderPay',

@@ -1,7 +1,5 @@
+import { OWN_HOSPITAL } from '@/app/constants'
 import type { DoctorInfo } from '@/server/types/doctorProfile'
-
-/** the clinic's own internet hospital, to which its own doctors belong */
-const OWN_HOSPITAL = '澄明中医互联网医院'
 
 export const organName = ({ organName, organAllName }: DoctorInfo): string => organName || organAllName || ''
 

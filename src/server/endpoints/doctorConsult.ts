@@ -9,7 +9,7 @@ import type {
   ConsultPayRequest,
   ConsultPayResult,
   ConsultPriceRequest,
-  VideoDoctor,
+  IntroducedDoctor,
 } from '../types/consult'
 import type { FlowPath } from '../types/chatPage'
 import type {
@@ -95,7 +95,9 @@ export const doctorConsultApi = {
   getCommonDoctorInfo: get<{ doctorId: string; entryType?: string }, DoctorBrief>(
     '/patientApi/doctor/getCommonDoctorInfo',
   ),
-  getDoctorInfo: get<{ doctorId: string }, VideoDoctor>('/patientApi/doctor/getDoctorInfo'),
+  getDoctorInfo: get<{ doctorId: string; patientId?: string; entryType?: string }, IntroducedDoctor>(
+    '/patientApi/doctor/getDoctorInfo',
+  ),
   getNewDoctorDutyInfo: get<{ doctorId: string }, DoctorDuty>('/patientApi/doctor/getNewDoctorDutyInfo'),
   getV2ServiceEntryStatus: get<
     { doctorId: string; entryType: string; act: string },

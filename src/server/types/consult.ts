@@ -69,6 +69,21 @@ export interface VideoDoctor extends ConsultDoctor {
   doctorHeadUrl?: string
 }
 
+/** The same with all that the doctor says of themselves. */
+export interface IntroducedDoctor extends VideoDoctor {
+  /** belongs to the clinic's own internet hospital */
+  selfDoctor?: boolean
+  /** only the clinic knows its meaning: pages about an own doctor pass it on */
+  status?: number | string
+  skills?: string[]
+  /** 1: the skills are one text */
+  fromSpider?: number
+  /** may hold markup */
+  doctorIntroduction?: string
+  /** offers services here */
+  showService?: boolean
+}
+
 export interface VideoPriceRequest {
   doctorId: string
   showCoupon: true
