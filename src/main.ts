@@ -7,13 +7,14 @@ import { getHomePageUrl } from '@/app/edition'
 import { globalData } from '@/app/globalData'
 import { routes } from '@/app/routes'
 import { selectedTabColor, tabColor, tabs } from '@/app/tabs'
+import { openLogin } from '@/components/login/openLogin'
 import { startApplication } from '@/runtime/application'
 import { defineTabBar } from '@/runtime/bars'
 import { failures } from '@/runtime/failures'
 import { definePages, guardNavigation, watchPages } from '@/runtime/pages'
 import AppFrame from '@/runtime/ui/AppFrame.vue'
 import { frame } from '@/runtime/ui/frame'
-import { showRefusal } from '@/server/reply'
+import { loginWanted, tellRefusal } from '@/server/reply'
 import { setBigIdForPage } from '@/server/tracking/pageView'
 import { application } from './launch'
 import { loadPage, preloadFrom } from './pageCode'
@@ -22,7 +23,8 @@ import { loadPage, preloadFrom } from './pageCode'
 frame.home = () => (globalData.hideHomeBtn ? '' : getHomePageUrl())
 definePages(routes, loadPage)
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
-failures.on(showRefusal)
+failures.on(tellRefusal)
+loginWanted.on(page => openLogin(page))
 watchPages({ ready: page => preloadFrom(page.route) })
 
 const app = createApp(AppFrame).use(createPinia())

@@ -27,6 +27,7 @@ export function keepTicket(ticket: string): void {
 /** The one way out of a login: nothing that belonged to the former patient stays open. */
 export function dropTicket(): void {
   globalData.ticket = ''
+  globalData.formerPersonId = globalData._qh_personId ?? globalData.formerPersonId
   storage.remove('ticket')
   storage.remove('ticketTime')
   cookie.set('ticket', '', host())

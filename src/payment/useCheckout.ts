@@ -4,7 +4,7 @@ import { showToast } from '@/runtime/feedback'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { showRefusal } from '@/server/reply'
+import { refusal, showRefusal } from '@/server/reply'
 import { settle, type Outcome } from './settle'
 
 /** What every pay call answers. */
@@ -70,7 +70,14 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   }
 
   watch(wish, giveUp, { flush: 'sync' })
-  onScopeDispose(onTicketDropped(end))
+  /** The clinic refused it because the login had ended: that ends the purchase, but the patient must know. */
+  let loggedOut: object | undefined
+  onScopeDispose(
+    onTicketDropped(() => {
+      loggedOut = underWay.value
+      end()
+    }),
+  )
   onScopeDispose(end)
 
   /** A step of the purchase, such as a check before the price is shown: one at a time. */
@@ -87,7 +94,10 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
         }
         part.then(
           result => goOn(() => resolve(result)),
-          reason => goOn(() => reject(reason)),
+          reason => {
+            if (loggedOut === step && refusal(reason).code === -1) showRefusal(reason)
+            else goOn(() => reject(reason))
+          },
         )
       })
 

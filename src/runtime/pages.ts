@@ -1,4 +1,12 @@
-import { markRaw, nextTick, reactive, shallowReactive, shallowRef, type Component } from 'vue'
+import {
+  markRaw,
+  nextTick,
+  reactive,
+  shallowReactive,
+  shallowRef,
+  type Component,
+  type ShallowRef,
+} from 'vue'
 import { questionOf } from './ahead'
 import { parseAddress, type Address } from './address'
 import { callAway, dismissQuestion, hideLoading, isAsking, showToast } from './feedback'
@@ -56,6 +64,8 @@ export interface Page {
   /** missing while its code is on its way */
   component?: Component
   readonly bar: NavigationBarState
+  /** what the app lays over the page, whatever the page itself shows */
+  readonly sheet: ShallowRef<Component | undefined>
   /** what the page lets others read, for example the parameters that its requests were sent with */
   readonly shared: Record<string, unknown>
   readonly hooks: { [name in keyof PageHooks]: Set<PageHooks[name]> }
@@ -396,6 +406,7 @@ function create(settings: RouteRecord, url: string): Page {
       front: settings.front ?? '#000000',
       background: settings.background ?? '#FFFFFF',
     }),
+    sheet: shallowRef(),
     shared: {},
     hooks: {
       load: new Set(),

@@ -2,6 +2,7 @@ import { buildAddress } from '@/runtime/address'
 import { hideLoading, showToast } from '@/runtime/feedback'
 import { awaitReply, whenAtRest } from '@/runtime/idle'
 import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runtime/network'
+import { topPage, type Page } from '@/runtime/pages'
 import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
@@ -80,7 +81,10 @@ export const http = {
     return quiet(call<Reply>('POST', path, data, { ...options, header: { ...asForm, ...options?.header } }))
   },
 
-  /** Sends one file. Yields the whole envelope, whatever its code: a refused picture is the page's to show. */
+  /**
+   * Sends one file. Yields the whole envelope, whatever its code: a refused picture is the page's to show. Only a login
+   * that has ended rejects.
+   */
   upload<Reply>(
     path: Endpoint<'file', unknown, Reply>,
     file: LocalFile,
@@ -99,6 +103,7 @@ async function call<Reply>(
   given: object | undefined,
   options?: CallOptions,
 ): Promise<Reply> {
+  const page = topPage()
   const prepared = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
   // What the patient waits for comes first.
   if (isReport(path) && !options?.awaited) await whenAtRest()
@@ -115,17 +120,23 @@ async function call<Reply>(
   if (reply.code === 1000) return withoutNulls(reply.data) as Reply
   if (reply.code === 170002) return Object.assign({}, withoutNulls(reply.data), { inInquiry: true }) as Reply
   if (!isSilent || reply.code === -1) reactTo(reply, path, header.ticket)
-  throw reply.code === -4 ? reply : rejection(sent, { statusCode: 200, data: reply, errMsg: 'request:ok' })
+  throw reply.code === -4 ? reply : rejection(sent, refused(reply), page)
 }
 
 async function upload<Reply>(path: string, file: LocalFile, follow?: Transfer): Promise<ApiResponse<Reply>> {
+  const page = topPage()
   const sent = { ...prepareUpload(path), data: file.formData ?? {} }
   const answer = uploadFile({ ...file, url: sent.url, header: sent.header }, follow).then(reply => ({
     ...reply,
     data: JSON.parse(reply.data),
   }))
-  return (await exchange(sent, answer, '上传失败,请稍后再试', follow?.signal)) as ApiResponse<Reply>
+  const reply = (await exchange(sent, answer, '上传失败,请稍后再试', follow?.signal)) as ApiResponse<Reply>
+  if (reply.code !== -1) return reply
+  reactTo(reply, path, sent.header.ticket)
+  throw rejection(sent, refused(reply), page)
 }
+
+const refused = (data: unknown): Answer => ({ statusCode: 200, data, errMsg: 'request:ok' })
 
 type Sent = Pick<Exchange, 'url' | 'header' | 'data'>
 /** empty but for `errMsg` when no reply came */
@@ -154,8 +165,12 @@ async function exchange(
   throw rejection(sent, outcome)
 }
 
-function rejection({ url, data }: Sent, { statusCode, errMsg, data: reply }: Outcome): Rejection {
-  return { statusCode, errMsg, data: isEnvelope(reply) ? reply : {}, config: { url, data } }
+function rejection(
+  { url, data }: Sent,
+  { statusCode, errMsg, data: reply }: Outcome,
+  page?: Page,
+): Rejection {
+  return { statusCode, errMsg, data: isEnvelope(reply) ? reply : {}, config: { url, data }, page }
 }
 
 if (import.meta.env.DEV) {

@@ -5,6 +5,7 @@ import { buildAddress } from '@/runtime/address'
 import { hideLoading, hideToast, showToast } from '@/runtime/feedback'
 import { getCurrentPages, redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
 import { quiet } from '@/runtime/result'
+import { Signal } from '@/runtime/signal'
 
 /** The envelope of every reply; 1000 is success. */
 export interface ApiResponse<Data = unknown> {
@@ -21,6 +22,8 @@ export interface Rejection {
   errMsg?: string
   /** what was asked */
   config: { url: string; data?: object }
+  /** the page that was in front then */
+  page?: Page
 }
 
 export function isEnvelope(value: unknown): value is Partial<ApiResponse> {
@@ -38,15 +41,27 @@ export function refusal(error: unknown): Partial<ApiResponse> {
 /** Codes that the app leaves to the page that asked. */
 const isForThePage = (code: number) => code > 100000 || code === 40001
 
-/** Shows why the clinic refused, for a page that has no other answer to the code: `load().catch(showRefusal)`. */
+/** What the patient did on this page needs a login. */
+export const loginWanted = new Signal<[page: Page]>()
+
+/**
+ * Shows why the clinic refused what the patient did, for a page that has no other answer to the code:
+ * `save().catch(showRefusal)`. Whoever is no longer logged in can do so there, and taps again.
+ */
 export function showRefusal(error: unknown): void {
+  tellRefusal(error)
+  const page = typeof error === 'object' && error !== null && 'page' in error && (error as Rejection).page
+  if (page && refusal(error).code === -1) loginWanted.emit(page)
+}
+
+/** Only says why, for what the patient hasn't asked for by a tap. */
+export function tellRefusal(error: unknown): void {
   // A fault of the app's own, or a reply that it can't read, must not be lost, nor the tap seem to be.
   if (error instanceof Error) {
     reportError(error)
     return say('请求失败,请稍后再试')
   }
   const { code = 0, message = '' } = refusal(error)
-  // Whoever is no longer logged in reads why their tap led nowhere; the next one asks for the login.
   if (code === -1 || isForThePage(code)) say(message)
 }
 

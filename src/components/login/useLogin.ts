@@ -1,6 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { onShow, usePage } from '@/runtime/hooks'
+import { openLogin } from './openLogin'
 
 /**
  * For taps that need to know the patient. The page places `<LoginPopover v-model:visible="isLoginOpen" />`, and the tap
@@ -19,12 +20,10 @@ export function useLogin() {
   return { isLoginOpen, requireLogin }
 }
 
-/** For a page that is of no use without a login: whether it asks for one, also when the login ends meanwhile. */
-export function useNeededLogin() {
+/** For a page that is of no use without a login: it asks for one, also when the login ends meanwhile, and then goes on. */
+export function useNeededLogin(goOn: () => unknown): void {
   const page = usePage()
-  const isLoginOpen = ref(false)
-  const look = () => (isLoginOpen.value = getTicket() === '')
-  onShow(look)
-  onScopeDispose(onTicketDropped(() => page.shown && look()))
-  return isLoginOpen
+  const ask = () => openLogin(page, goOn)
+  onShow(ask)
+  onScopeDispose(onTicketDropped(ask))
 }

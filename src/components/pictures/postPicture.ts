@@ -2,6 +2,7 @@ import { showToast } from '@/runtime/feedback'
 import type { Transfer } from '@/runtime/network'
 import type { Endpoint } from '@/server/endpoint'
 import { http } from '@/server/http'
+import { showRefusal } from '@/server/reply'
 import { pictureType, type PictureType } from './pictureType'
 
 /**
@@ -15,7 +16,10 @@ export async function postPicture<Reply>(
   follow?: Transfer,
 ): Promise<{ type: PictureType; data: Reply }> {
   const file = { filePath, name: 'imageFile', fileType: 'image', formData } as const
-  const reply = await http.upload(path, file, follow)
+  const reply = await http.upload(path, file, follow).catch((reason: unknown) => {
+    showRefusal(reason)
+    throw reason
+  })
   const type = pictureType(reply.code)
   if (type === 5) {
     showToast({ title: reply.message, duration: 2000 })

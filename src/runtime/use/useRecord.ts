@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowReactive, watch } from 'vue'
 import { failures } from '../failures'
-import { onShow } from '../hooks'
+import { onShow, usePage } from '../hooks'
 import { forgetFormer } from '../person'
 
 export interface ClinicRecord<Data> {
@@ -76,7 +76,13 @@ export function useRecord<Data, Owner extends string | number>(
   const forgetPerson = forgetFormer(() => (record.data = undefined))
 
   if (of) watch(of, chosen => chosen !== owner && load())
-  if (when === 'show') onShow(load)
+  if (when === 'show') {
+    const { sheet } = usePage()
+    // Whoever logs in over the page comes back from the other app to what they were filling in.
+    onShow(() => {
+      if (!record.data || !sheet.value) void load()
+    })
+  }
   if (when === 'now') void load()
 
   // Nothing follows from a reply that the page didn't live to see.

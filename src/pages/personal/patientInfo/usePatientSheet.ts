@@ -1,6 +1,7 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
+import { onTicketDropped } from '@/app/ticket'
 import { useFault } from '@/components/form/useFault'
 import { useSmsCode } from '@/components/patient/useSmsCode'
 import { bus } from '@/runtime/bus'
@@ -20,7 +21,8 @@ import { findUnsent, forgetUnsent, keepUnsent } from './unsent'
 export function usePatientSheet() {
   const { query } = usePage()
   const { isHere } = useWayOn()
-  const { patient } = usePatientStore()
+  const store = usePatientStore()
+  const { patient } = store
   const sheet = reactive<PatientSheet>({ ...sheetOf(patient), ...(!patient && findUnsent()) })
   const agreed = ref(false)
   const { faulty, tell } = useFault<keyof PatientSheet>(sheet)
@@ -36,8 +38,16 @@ export function usePatientSheet() {
 
   /** missing until a new patient is saved */
   let patientId = patient?.patientId
+  let isForeign = false
+  // Whoever logs in next may be somebody else.
+  onScopeDispose(
+    onTicketDropped(() => {
+      isForeign = true
+      store.patient = undefined
+    }),
+  )
   onUnload(() => {
-    if (!patientId) keepUnsent(sheet)
+    if (!patientId && !isForeign) keepUnsent(sheet)
   })
 
   const { submit, busy } = useSubmit(async () => {

@@ -1,0 +1,40 @@
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { expect, journey, type ClinicDoor, type Patient } from './journey'
+
+const form = 'pages/address/editAddress'
+
+/** A patient whose login ends while they change an address. */
+async function isRefused(patient: Patient, clinic: ClinicDoor) {
+  await patient.isLoggedIn()
+  await patient.open(form, { addressId: 'a1001', fromPage: 'myAddress' })
+  await patient.fills('请填写收货人姓名', '王小明')
+  await clinic.next(appointmentHerbApi.editAddressURL, { code: -1, message: '登录已过期，请重新登录' })
+  await patient.taps('完成')
+  await patient.sees('微信账号登录')
+}
+
+async function logsIn(patient: Patient) {
+  await patient.taps('同意协议')
+  await patient.taps('微信账号登录')
+  await patient.taps('允许')
+  await patient.seesNo('微信账号登录')
+}
+
+journey('whoever logs in again finds what they typed, and saves it', async ({ patient, clinic }) => {
+  await isRefused(patient, clinic)
+  await patient.taps('关闭')
+  await patient.seesNo('微信账号登录')
+  await patient.taps('完成')
+  await logsIn(patient)
+  await patient.taps('完成')
+  const kept = async () => ((await clinic.state({})) as { addresses: Record<string, object> }).addresses.a1001
+  await expect.poll(kept).toMatchObject({ userName: '王小明' })
+})
+
+journey('nothing that somebody else typed is left for whoever logs in', async ({ patient, clinic }) => {
+  await isRefused(patient, clinic)
+  await patient.phone(phone => phone.set({ account: 'anna' }))
+  await logsIn(patient)
+  await patient.sees('已切换账号，页面已更新')
+  expect(await patient.page.getByPlaceholder('请填写收货人姓名').count()).toBe(0)
+})
