@@ -8,7 +8,7 @@ import type { ConsultType } from '@/server/types/consult'
 /** Leads from a doctor's card to the purchase of a service: a page for videos, a sheet for the others. */
 export function useCardPurchase() {
   const page = usePage()
-  const { isLoginOpen, requireLogin } = useLogin()
+  const requireLogin = useLogin()
   /** for the buy sheet */
   const sheet = reactive({ show: false, doctorId: '', serviceType: 'charge' as ConsultType, pageTitle: '' })
 
@@ -24,5 +24,5 @@ export function useCardPurchase() {
     Object.assign(sheet, { show: true, doctorId: String(doctorId), serviceType: type, pageTitle })
   }
 
-  return { isLoginOpen, sheet, buy }
+  return { sheet, buy }
 }

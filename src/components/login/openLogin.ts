@@ -3,26 +3,40 @@ import { globalData } from '@/app/globalData'
 import { replaceLink } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
 import { hideLoading, showLoading, showToast } from '@/runtime/feedback'
-import { lateComponent } from '@/runtime/lateComponent'
+import { fetchCode, lateComponent } from '@/runtime/lateComponent'
 import { topPage, type Page } from '@/runtime/pages'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 
-const LoginPopover = lateComponent(() => import('./LoginPopover.vue'))
+const load = () => import('./LoginPopover.vue')
+const LoginPopover = lateComponent(load)
+
+export const fetchLogin = () => fetchCode(load)
+
+export interface LoginOptions {
+  /** The page is of no use without a login: whoever wants none leaves it. */
+  isNeeded?: boolean
+}
 
 /**
  * Lays the app's login over the page that needs it, for as long as it is open. What the patient has typed stays there:
- * they tap again afterwards. `then` is for a page that has to ask the clinic anew.
+ * they tap again afterwards. `goOn` is for a page that has to ask the clinic anew.
  */
-export function openLogin(page: Page, then?: () => unknown): void {
+export function openLogin(page: Page, goOn?: () => unknown, { isNeeded }: LoginOptions = {}): void {
   const { sheet } = page
   if (getTicket() || sheet.value || topPage() !== page || page.settings.urgent) return
   const close = () => void (sheet.value = undefined)
-  const goOn = async () => {
-    if (page.isTab || (await isSamePerson())) then?.()
+  const welcome = async () => {
+    if (page.isTab || (await isSamePerson())) goOn?.()
     else beginAnew(page)
   }
-  sheet.value = () => h(LoginPopover, { visible: true, 'onUpdate:visible': close, onAuthorized: goOn })
+  sheet.value = () =>
+    h(LoginPopover, {
+      visible: true,
+      closeBtn: !isNeeded,
+      'onUpdate:visible': close,
+      onAuthorized: welcome,
+    })
 }
 
 /** Whether the page may keep what it holds. Without an answer nobody can know. */

@@ -1,29 +1,26 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose } from 'vue'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { onShow, usePage } from '@/runtime/hooks'
-import { openLogin } from './openLogin'
+import { whenAtRest } from '@/runtime/idle'
+import { fetchLogin, openLogin, type LoginOptions } from './openLogin'
 
 /**
- * For taps that need to know the patient. The page places `<LoginPopover v-model:visible="isLoginOpen" />`, and the tap
- * begins with `if (!requireLogin()) return`.
+ * For taps that need to know the patient: they begin with `if (!requireLogin()) return`. Whoever isn't logged in is asked
+ * to, and taps again afterwards. `goOn` asks the clinic anew for what the page shows.
  */
-export function useLogin() {
-  const isLoginOpen = ref(false)
-
-  /** Whether the patient is logged in. Whoever isn't is asked to, and taps again afterwards. */
-  function requireLogin(): boolean {
-    const isLoggedIn = getTicket() !== ''
-    if (!isLoggedIn) isLoginOpen.value = true
-    return isLoggedIn
+export function useLogin(goOn?: () => unknown, options?: LoginOptions): () => boolean {
+  const page = usePage()
+  // The tap shall not have to wait for it.
+  if (!getTicket()) void whenAtRest().then(fetchLogin)
+  return () => {
+    openLogin(page, goOn, options)
+    return getTicket() !== ''
   }
-
-  return { isLoginOpen, requireLogin }
 }
 
 /** For a page that is of no use without a login: it asks for one, also when the login ends meanwhile, and then goes on. */
 export function useNeededLogin(goOn: () => unknown): void {
-  const page = usePage()
-  const ask = () => openLogin(page, goOn)
-  onShow(ask)
-  onScopeDispose(onTicketDropped(ask))
+  const requireLogin = useLogin(goOn)
+  onShow(requireLogin)
+  onScopeDispose(onTicketDropped(requireLogin))
 }

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { globalData } from '@/app/globalData'
 import { oauth, oauthLogout } from '@/runtime/accounts'
 import { channel } from '@/runtime/device'
@@ -14,6 +15,9 @@ declare module '@/runtime/storage' {
     userType: LoginService
   }
 }
+
+/** Until the login: whoever closes its sheet and opens it again needn't agree again. */
+export const hasAgreed = ref(false)
 
 /** Logs the patient in with their account at WeChat or Apple. Whoever changes their mind can choose again. */
 export function useSignIn(onTicket: (ticket: string) => void) {
@@ -34,6 +38,7 @@ export function useSignIn(onTicket: (ticket: string) => void) {
     // The login ends the mask, whatever its outcome.
     showLoading({ title: '正在登录..', mask: true })
     requestWechatAuthApi(params, ticket => {
+      hasAgreed.value = false
       storage.set('userType', service)
       NotificationManager.uploadPushToken(params)
       onTicket(ticket)

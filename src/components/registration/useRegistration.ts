@@ -28,10 +28,12 @@ interface Course {
   mayRegister?: (patientId: string, still: Still) => Promise<boolean>
   /** The clinic didn't make the order. */
   refused?: () => void
+  /** What else the page asks anew for whoever has logged in. */
+  loggedIn?: () => void
 }
 
 /** What the page's query names, from the first look at it to its order: for whom it is, at what time, and the payment. */
-export function useRegistration({ orderPage, mayRegister, refused }: Course) {
+export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: Course) {
   const { query } = usePage()
   const { doctorId = '', dutyId = '', appointKey = '' } = query
   const place = { doctorId, dutyId, appointKey }
@@ -50,7 +52,10 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
       knowsSameDay.value = false
     }),
   )
-  const { isLoginOpen, requireLogin } = useLogin()
+  const requireLogin = useLogin(() => {
+    loggedIn?.()
+    void offer.load()
+  })
 
   const request = (patientId: string, appointTime: string) => ({
     ...place,
@@ -177,7 +182,6 @@ export function useRegistration({ orderPage, mayRegister, refused }: Course) {
     fee,
     choosePatient,
     chooseTime,
-    isLoginOpen,
     requireLogin,
     ...checkout,
   }

@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { sensorConsultProcess } from '@/analytics/consultEvents'
 import { SENSOR_EVENT } from '@/analytics/sensor'
-import { openPage } from '@/app/openPage'
+import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
 import { useLogin } from '@/components/login/useLogin'
 import { onShow, usePage } from '@/runtime/hooks'
 import { usePagedList } from '@/runtime/use/usePagedList'
@@ -22,7 +22,7 @@ const FEW = 4
 export function useEntry() {
   const { doctorId = '', inquiryType = '' } = usePage().query
   const { isHere, leaveFor } = useWayOn()
-  const { isLoginOpen, requireLogin } = useLogin()
+  const requireLogin = useLogin(navigateBackOrReLaunch)
 
   const doctor = useRecord(() => http.get(doctorConsultApi.getDoctorInfo, { doctorId }), { when: 'call' })
   const list = usePagedList({
@@ -104,7 +104,6 @@ export function useEntry() {
     hasMore,
     talking,
     busy,
-    isLoginOpen,
     createMedicalRecord,
     goConsult,
     loadMore,

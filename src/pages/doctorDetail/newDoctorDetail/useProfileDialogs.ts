@@ -2,11 +2,12 @@ import { ref } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { sensorElClickTrack } from '@/analytics/sensor'
 import { useLogin } from '@/components/login/useLogin'
+import { bus } from '@/runtime/bus'
 import { copy } from '@/runtime/device'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { scrollPage } from '@/runtime/layout'
-import type { Profile } from './useProfile'
+import type { ProfileSource } from './useProfile'
 import { videoHeight } from './useProfileScroll'
 
 /** What may lie over the profile, one at a time. */
@@ -21,8 +22,11 @@ export type ProfileDialog =
   | 'letters'
   | 'link'
 
-export function useProfileDialogs(profile: Profile) {
-  const { isLoginOpen, requireLogin } = useLogin()
+export function useProfileDialogs({ profile, refresh }: ProfileSource) {
+  const requireLogin = useLogin(() => {
+    void refresh()
+    bus.emit('back_event', { updatePatientList: true })
+  })
   const page = usePage()
   const dialog = ref<ProfileDialog>()
   /** the place of the letter that was tapped */
@@ -84,7 +88,6 @@ export function useProfileDialogs(profile: Profile) {
   }
 
   return {
-    isLoginOpen,
     dialog,
     letter,
     link,

@@ -16,13 +16,14 @@ import type { ProfileSource } from './useProfile'
 import { useProfileDialogs } from './useProfileDialogs'
 
 /** What the patient can do on the profile. */
-export function useProfileTaps({ profile, doctor }: ProfileSource) {
+export function useProfileTaps(source: ProfileSource) {
+  const { profile, doctor } = source
   const page = usePage()
   const { entryType = '', act } = page.query
   const { doctorId } = profile
   const open = openForDoctor.bind(null, profile)
 
-  const dialogs = useProfileDialogs(profile)
+  const dialogs = useProfileDialogs(source)
   const purchase = shallowRef({ isOpen: false, kind: 'charge' as ConsultType, pageTitle: '' })
 
   function buy(kind: DoctorServiceType): void {

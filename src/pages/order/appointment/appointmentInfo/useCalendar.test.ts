@@ -6,7 +6,7 @@ import type { DutyCalendar, DutyCalendarRequest } from '@/server/types/dutyCalen
 import { organList } from './ahead'
 import { useCalendar } from './useCalendar'
 
-const page = vi.hoisted(() => ({ query: {} as Page['query'], show: (): unknown => undefined }))
+const page = vi.hoisted(() => ({ query: {} as Page['query'], sheet: {}, show: (): unknown => undefined }))
 vi.mock('@/runtime/hooks', () => ({
   usePage: () => page,
   onShow: (hook: () => unknown) => (page.show = hook),
