@@ -91,7 +91,7 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
   }
 
   async function loadForms(): Promise<void> {
-    const reply = await latest(http.get(appointmentHerbApi.herbChooseURL, wish(), FOR_PATIENTS))
+    const reply = (await latest(http.get(appointmentHerbApi.herbChooseURL, wish(), FOR_PATIENTS))) ?? {}
     refused.value = undefined
     forms.value = reply
     const couriers = reply.expressVOS ?? []

@@ -62,7 +62,8 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
       }
       const asked = orderId.value
       const text = await http.post(appointmentHerbApi.deliverURL, { orderId: asked, deliver: false })
-      if (asked === orderId.value) dialog.value = { kind: 'urge', orderId: asked, text }
+      if (asked === orderId.value)
+        dialog.value = { kind: 'urge', orderId: asked, text: text || '是否确认加急调配？' }
     })
 
   const confirmUrge = (asked: string) =>
