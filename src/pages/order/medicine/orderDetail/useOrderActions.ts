@@ -5,7 +5,7 @@ import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
-import { showRefusal } from '@/server/reply'
+import { refusal, showRefusal } from '@/server/reply'
 import type { BatchInfo, BatchProposal, LeadingButton } from '@/server/types/herbOrder'
 import { openOrderService } from './openOrderService'
 import { useInvoice } from './useInvoice'
@@ -31,7 +31,13 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
 
   /** One at a time. A refusal is read by the patient, and another order's answer by nobody. */
   const note = useWaitNote()
-  const { submit } = useSubmit((work: () => Promise<unknown>) => note(work()).catch(showRefusal))
+  const { submit } = useSubmit((work: () => Promise<unknown>) =>
+    note(work()).catch((error: unknown) => {
+      showRefusal(error)
+      // The order has gone on since the page was loaded.
+      if (refusal(error).code) void record.load()
+    }),
+  )
 
   function propose(asked: string, proposal: BatchProposal | undefined): void {
     if (proposal && asked === orderId.value) dialog.value = { kind: 'proposal', orderId: asked, proposal }
