@@ -159,6 +159,10 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
     enqueue(picture)
   }
 
+  function retryFailed(): void {
+    pictures.value.filter(({ type }) => type === 5).forEach(retry)
+  }
+
   function preview(picture: Picture): void {
     const shown = pictures.value.filter(({ path }) => path)
     void previewImage({ urls: shown.map(({ path }) => path), current: shown.indexOf(picture) })
@@ -168,7 +172,19 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
     isOver = true
     giveUp(pictures.value)
   })
-  return reactive({ pictures, busy, add, restore, openAs, settle, choose, remove, retry, preview })
+  return reactive({
+    pictures,
+    busy,
+    add,
+    restore,
+    openAs,
+    settle,
+    choose,
+    remove,
+    retry,
+    retryFailed,
+    preview,
+  })
 }
 
 export type PictureList = ReturnType<typeof usePictures>

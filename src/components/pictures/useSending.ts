@@ -44,9 +44,11 @@ export function useSending<Group>({ findObstacle, send, skip, choose }: Step<Gro
       void submit(() => send(true))
     },
     chooseAgain() {
-      const group = doubt.value?.group
+      const former = doubt.value
       doubt.value = undefined
-      if (group) choose(group)
+      if (!former) return
+      if ('group' in former) choose(former.group)
+      else for (const list of former.failed) list.retryFailed()
     },
     forget() {
       doubt.value = undefined

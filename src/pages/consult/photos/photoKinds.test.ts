@@ -22,7 +22,7 @@ function groupsOf(given: Given) {
 it.each<[string, Given, string | undefined]>([
   ['nothing is required', {}, undefined],
   ['a required picture failed', { 'tonguePicture!': [5] }, '请添加舌照图片'],
-  ['one of the required ones is there', { 'clinicalHistory!': [5, 0] }, undefined],
+  ['one of two got there', { 'clinicalHistory!': [5, 0] }, '有照片未上传成功，是否继续提交？'],
   ['an old record is required', { 'tonguePicture!': [0], 'clinicalHistory!': [] }, '请添加历史病历'],
   [
     'the tongue is blurred and the face is missing',

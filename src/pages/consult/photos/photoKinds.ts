@@ -1,4 +1,4 @@
-import { STILL_SENDING, wanted, type Obstacle } from '@/components/pictures/obstacles'
+import { findFailed, STILL_SENDING, wanted, type Obstacle } from '@/components/pictures/obstacles'
 import type { PictureList } from '@/components/pictures/usePictures'
 import type { PictureField, PictureGroup } from '@/server/types/inquiry'
 
@@ -44,5 +44,5 @@ export function findObstacle(groups: readonly PhotoGroup[]): Obstacle<PhotoGroup
   const group = singles.find(isDoubtful)
   if (group?.kind.doubt) return { doubt: group.kind.doubt, group }
   const absent = groups.find(isMissing)
-  return absent && { fault: absent.kind.missing }
+  return absent ? { fault: absent.kind.missing } : findFailed(groups.map(({ list }) => list))
 }

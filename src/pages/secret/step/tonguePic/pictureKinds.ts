@@ -1,4 +1,4 @@
-import { STILL_SENDING, wanted, type Obstacle } from '@/components/pictures/obstacles'
+import { findFailed, STILL_SENDING, wanted, type Obstacle } from '@/components/pictures/obstacles'
 import type { PictureList } from '@/components/pictures/usePictures'
 
 /** Pictures of one kind, and what is said when something is wrong with them. */
@@ -30,4 +30,5 @@ export function findObstacle(
       return { doubt: group.doubt, group }
     }
   }
+  return findFailed(optional.map(({ list }) => list))
 }
