@@ -74,7 +74,7 @@ export function useSheetStep() {
       })
       .finally(() => simplePvClick('newChatInquirySubmit'))
     settle()
-    if (reply) await returnTo(photoPage(query))
+    if (reply) await returnTo(photoPage(query, { isVideoOrder }))
   }
 
   async function skip(): Promise<void> {
