@@ -98,8 +98,8 @@ export function useConsultForm() {
     if (answer.type === 'patientInfo') await takePerson(answer.data)
     const fields = { currentProgress: answer.type, ...(answer.type !== 'done' && fieldsOf(answer)) }
     const body = { ...inquiry, commitType: 'PATIENT_INFO', patientBaseInfoVO: fields } as const
-    const { progress } = await accepted(http.post(inquiryInfoApi.updatePatientInquiryInfo, body))
-    return progress
+    const reply = await accepted(http.post(inquiryInfoApi.updatePatientInquiryInfo, body))
+    return reply?.progress
   }
 
   function keep(answer: Answer): void {
@@ -114,8 +114,7 @@ export function useConsultForm() {
       drafts.forget(answer)
     }
     // Who somebody is decides what else is asked.
-    if (answer.type === 'patientInfo') return void (await record.load())
-    if (!progress) return
+    if (answer.type === 'patientInfo' || !progress) return void (await record.load())
     steps.value = progress
     if (answer.type === 'done') await goOn()
   })

@@ -27,7 +27,9 @@ export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>, name: s
     settings => {
       for (const group of settings ? groups : []) {
         const { field } = group.kind
-        group.setting = settings?.find(({ fieldCode }) => fieldCode === field) ?? {}
+        const setting = settings?.find(({ fieldCode }) => fieldCode === field)
+        // Nobody can give what the page has no place for.
+        group.setting = { ...setting, required: Boolean(setting?.required && setting.photoFillDesc) }
         group.list.openAs(`${name} ${field}`, group.setting.values)
       }
     },
