@@ -24,7 +24,10 @@ export default area(clinic => {
       banner('秋冬养生膏方', '/pages/home/search/search?keyword=膏方'),
       banner('失眠专病门诊', '/pages/home/search/search?keyword=失眠'),
     ],
-    1: [banner('金橘井名医榜', '/pages/goldenJuJingRank/index')],
+    1: [
+      banner('金橘井评审规则', '/pages/goldenJuJingRank/rankRule'),
+      banner('金橘井榜单介绍', '/pages/goldenJuJingRank/videoDescription'),
+    ],
   }))
 
   clinic.get(bannerApi.list, ({ query, state }) => state.banners[query.pageBannerType ?? ''] ?? [])

@@ -12,7 +12,7 @@ import { pictureOf } from '../pictures/addresses.ts'
 
 const followed = (state: State, visitor?: Account) => state.follows[visitor?.personId ?? ''] ?? []
 
-function rankDoctor(state: State, doctor: Doctor, visitor?: Account): RankDoctor {
+export function rankDoctor(state: State, doctor: Doctor, visitor?: Account): RankDoctor {
   const { doctorId, served, diseases, fields, labels } = doctor
   const { method } = fieldOf(fields[0])
   return {

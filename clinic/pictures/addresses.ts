@@ -1,12 +1,24 @@
 import { code, poster } from './code.ts'
 import { example } from './examples.ts'
 import type { Person } from './portrait.ts'
-import { banner, cover, evening, ground, heading, hospital, invoice, pennant, sign } from './scenes.ts'
+import {
+  announcement,
+  banner,
+  cover,
+  evening,
+  ground,
+  heading,
+  hospital,
+  invoice,
+  pennant,
+  sign,
+} from './scenes.ts'
 
 /** Pictures that need only a name; most of them also come in another size. */
 export const scenes = {
   hospital,
   cover,
+  announcement,
   banner,
   ground,
   heading,

@@ -131,6 +131,23 @@ export function cover(title: string, width = 690, height = 460): string {
   )
 }
 
+/** A poster for what is still to come, with its title. */
+export function announcement(title: string, width = 750, height = 1334): string {
+  const middle = width / 2
+  const line = (words: string, y: number, size: number) =>
+    text(words, middle, height * y, { size, weight: 700, anchor: 'middle', colour: '#6d4212' })
+  return svg(
+    width,
+    height,
+    [
+      landscape(width, height, 'gold', title),
+      place(emblem('medal', 'gold'), middle - 120, height * 0.24, 240),
+      line(title, 0.52, 60),
+      line('即将发布，敬请期待', 0.58, 36),
+    ].join(''),
+  )
+}
+
 /** An invitation with its title, and a doctor who makes it. A small one needs large letters, and no button. */
 export function banner(title: string, width = 686, height = 200): string {
   const { tone } = subjectOf(title)

@@ -73,3 +73,54 @@ export interface DoctorRankingReply {
   totalNum: number
   result?: DoctorListItem[]
 }
+
+/** One of the boards of a year's golden ranking. */
+export interface GoldenBoard {
+  /** 3: the whole country, 4: a department, 5: young doctors */
+  rankType: number
+  labelId: number | string
+  labelName: string
+}
+
+export interface GoldenBoards {
+  rankTitleList?: GoldenBoard[]
+  /** what the search suggests */
+  searchDefaultStr?: string
+}
+
+export interface GoldenDoctorsQuery {
+  /** a board's `labelId` */
+  rankId: string
+  pageNum: number
+  pageSize: number
+  /** a province; empty for any, as with the others */
+  area: string
+  /** id of a department */
+  department: string
+  /** a quick filter that no page offers */
+  fast: string
+  deviceId: string
+  fromSuggestion: string
+  query?: string
+  /** where the patient is, as JSON text */
+  local?: string
+}
+
+export interface GoldenDoctorsReply {
+  pager?: RankingPager<RankDoctor>
+  shareImgUrl?: string
+  shareWechatText?: string
+}
+
+/** What a board can be narrowed to. */
+export interface GoldenFilters {
+  areaFilterList?: string[]
+  departmentFilterList?: { depId: string; depLabel: string }[]
+}
+
+export interface GoldenIntroduction {
+  videoUrl?: string
+  poster?: string
+  /** a picture */
+  report?: string
+}
