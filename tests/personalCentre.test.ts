@@ -59,6 +59,25 @@ journey(
   },
 )
 
+journey('leaves nothing in sight when the logout comes late', async ({ patient }) => {
+  let answer = () => {}
+  const isLate = new Promise<void>(resolve => (answer = resolve))
+  await patient.isLoggedIn()
+  await patient.open('pages/tabbar/personal')
+  await patient.taps('账号设置')
+  const { logoutAPIURL } = patientCouponApi
+  await patient.page.route(new RegExp(logoutAPIURL), route => isLate.then(() => route.continue()))
+  await patient.taps('退出登录')
+  await patient.taps('确认')
+  await patient.page.goBack()
+  await patient.seesNo('确定退出登录么?')
+  await patient.follows('pages/personal/patientList')
+  await patient.sees('林淑芬')
+  answer()
+  await patient.arrivesAt('pages/index/index')
+  await patient.seesNo('林淑芬')
+})
+
 journey('follows a scanned code into the edition of a partner clinic', async ({ patient, clinic }) => {
   await clinic.state({ qrCodes: { s12345: 'cloudOrganId=o27&scanBusinessType=organ' } })
   await patient.isLoggedIn()

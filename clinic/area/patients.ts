@@ -214,8 +214,11 @@ export default area(clinic => {
   })
 
   clinic.post(chatTriageApi.addPatient, ({ account, body, state }) => {
-    // A studio visit completes a patient who is known already.
-    const former = body.patientId ? patientOf(state, account, body.patientId) : undefined
+    // A studio visit completes a patient who is known already, and a lost answer lets people save somebody twice.
+    const isSame = ({ idCard }: Patient) => Boolean(idCard) && idCard === body.idCard
+    const former = body.patientId
+      ? patientOf(state, account, body.patientId)
+      : patientsOf(state, account).find(isSame)
     if (!former && patientsOf(state, account).length >= MOST_PATIENTS) refuse(40013, '最多添加50位患者')
     const patientId = savePatient(state, account, body, former)
     return { patientId, type: readinessOf(state, account) }

@@ -43,17 +43,20 @@ export const onLogin = (listener: () => void): (() => void) => logins.on(listene
  * Logs the patient in. Only a success is reported, and a call while another login is under way is dropped. A loading
  * mask that the caller has put up ends with the login, whatever its outcome.
  */
-export function requestWechatAuthApi(params: LoginParams, onTicket: OnTicket = () => {}): void {
-  storage.set('router_destination', topPage()?.fullPath ?? '')
-  if (!asking) void logIn(params, onTicket)
+export function requestWechatAuthApi(params: LoginParams, onTicket?: OnTicket): void {
+  void tryLogin(params, onTicket)
 }
 
-/** Logs the patient in silently, with the phone's own WeChat login. */
-export function requestMiniAuthApi(onTicket?: OnTicket, reload = true): void {
-  void wxLogin().then(({ code }) => {
-    if (code) requestWechatAuthApi({ code, reload }, onTicket)
-    else hideLoading()
-  })
+/** Logs the patient in silently, with the phone's own WeChat login. The promise ends with the try, whatever its outcome. */
+export async function requestMiniAuthApi(onTicket?: OnTicket, reload = true): Promise<void> {
+  const { code } = await wxLogin()
+  if (code) await tryLogin({ code, reload }, onTicket)
+  else hideLoading()
+}
+
+async function tryLogin(params: LoginParams, onTicket: OnTicket = () => {}): Promise<void> {
+  storage.set('router_destination', topPage()?.fullPath ?? '')
+  if (!asking) await logIn(params, onTicket)
 }
 
 /** Tells the clinic that the patient left the app. */

@@ -1,4 +1,4 @@
-import { reactive, readonly, ref } from 'vue'
+import { onScopeDispose, reactive, readonly, ref } from 'vue'
 import { hideToast, showModal, showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -37,6 +37,8 @@ export function useSmsCode(purpose: keyof typeof roads, { sent, noNumber, takeOv
   /** until another code can be asked for; missing when it can */
   const secondsLeft = ref<number>()
   const timer = useTimer()
+  let isOver = false
+  onScopeDispose(() => (isOver = true))
 
   function tick() {
     if (secondsLeft.value) return secondsLeft.value--
@@ -53,6 +55,8 @@ export function useSmsCode(purpose: keyof typeof roads, { sent, noNumber, takeOv
     } catch (error) {
       const { code, message } = refusal(error)
       if (code !== IN_USE) return showRefusal(error)
+      // Nobody is asked about a number on another page.
+      if (isOver) return
       hideToast()
       const content = message || '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号'
       const { confirm } = await showModal({ content, confirmText: takeOver })

@@ -33,6 +33,7 @@ export function useCoupon() {
     if (jumpToChatPage) return void openPage('pages/inquiry/chat', { doctorId, patientId })
     const { act } = globalData
     const services = await http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act })
+    if (!isHere()) return
     if (services.showService) offer.value = { doctorId, services }
     else showToast({ title: '医生暂未开启问诊服务' })
   }
@@ -50,7 +51,7 @@ export function useCoupon() {
     }
     if (isVideo) return void openPage('pages/tabbar/videoChat')
     const { popWindowText } = await http.get(patientCouponApi.getCouponLabelById, { couponId })
-    notice.value = popWindowText
+    if (isHere()) notice.value = popWindowText
   }
 
   const { submit, busy } = useSubmit((coupon: CouponRecord, group: string) =>

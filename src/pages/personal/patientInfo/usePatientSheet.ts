@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
-import { onTicketDropped } from '@/app/ticket'
+import { getTicket, onTicketDropped } from '@/app/ticket'
 import { useFault } from '@/components/form/useFault'
 import { useSmsCode } from '@/components/patient/useSmsCode'
 import { bus } from '@/runtime/bus'
@@ -38,19 +38,21 @@ export function usePatientSheet() {
 
   /** missing until a new patient is saved */
   let patientId = patient?.patientId
-  let isForeign = false
   // Whoever logs in next may be somebody else.
-  onScopeDispose(
-    onTicketDropped(() => {
-      isForeign = true
-      store.patient = undefined
-    }),
-  )
+  onScopeDispose(onTicketDropped(() => (store.patient = undefined)))
+  const ticket = getTicket()
+  let hasLeft = false
+  /** The entry of a new patient waits for whoever typed it. */
+  function keep(): void {
+    if (!patientId && getTicket() === ticket) keepUnsent(sheet)
+  }
   onUnload(() => {
-    if (!patientId && !isForeign) keepUnsent(sheet)
+    hasLeft = true
+    // What is being saved comes back only when the clinic has refused it: nobody is to be saved twice.
+    if (!busy.value) keep()
   })
 
-  const { submit, busy } = useSubmit(async () => {
+  async function save(): Promise<void> {
     if (tell(findFault(sheet, { asksPhone: asksPhone.value, agreed: agreed.value }))) return
     if (asksPhone.value) {
       const { phoneNumber, verifyCode } = sheet
@@ -58,14 +60,21 @@ export function usePatientSheet() {
       // The code is used up: whatever happens to the rest, the number isn't asked for again.
       hasProvenPhone.value = true
     }
+    if (!patient) forgetUnsent()
     const row = patientId ? patientCouponApi.editPatientInfo : patientCouponApi.addPatientInfo
     const saved = await http.post(row, { ...toRequest(sheet, patient), patientId })
     patientId ||= saved.patientId
-    if (!patient) forgetUnsent()
     bus.emit('patientsChanged')
     reports.saved(saved.patientId)
     await goOn(saved.patientId)
-  })
+  }
+
+  const { submit, busy } = useSubmit(() =>
+    save().catch(error => {
+      if (hasLeft) keep()
+      throw error
+    }),
+  )
 
   async function goOn(savedId?: string): Promise<void> {
     if (!isHere()) return
