@@ -49,7 +49,7 @@ export function chatPageOf(state: State, conversation: Conversation): ChatOnline
       orderType: order?.orderType,
       orderTypeText: order && consultNames[order.orderType],
       orderStatusText: order?.status !== 'paid' ? '' : order.orderType === 'meet' ? '已预约' : '问诊中',
-      canComment: order?.status === 'ended',
+      canComment: order?.status === 'ended' && !state.reviews[order.orderId],
     },
     toastVo: { type: 0, msgId: '' },
     quick: Boolean(order?.endsAt),

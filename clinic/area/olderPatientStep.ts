@@ -1,5 +1,4 @@
 import { getAreaData } from '@/app/regions/regions'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
@@ -82,5 +81,4 @@ export default area(clinic => {
   // Nobody here has had medicine or paste yet that a doctor would ask about.
   clinic.get(inquirySheetApi.feedBackContent, () => ({ questionList: [] }))
   clinic.get(inquirySheetApi.getPasteAskInfo, () => ({ showPasteQuestion: false }))
-  clinic.get(doctorConsultApi.checkNeedEvaluate, () => '')
 })

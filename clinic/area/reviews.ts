@@ -1,9 +1,24 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { area, refuse } from '../clinic.ts'
+import type { ReviewContent } from '@/server/types/review'
+import { parseJson } from '@/utils/text'
+import type { Account } from '../accounts.ts'
+import { withMeta } from '../cards/sample.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { consultNames, type ConsultOrder } from '../consults.ts'
 import { showsConsultations } from '../doctors/cards.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
 import { reviewsOf, reviewSummaryOf, tagCounts } from '../reviews.ts'
+
+const QUICK = 0
+
+/** A consultation of the person's own that has taken place, and that nobody has reviewed yet. */
+function orderToReview(state: State, account: Account, orderId = ''): ConsultOrder {
+  const order = state.consultOrders[orderId]
+  if (order?.personId !== account.personId || order.status === 'unpaid') refuse(40010, '没有找到这次问诊')
+  if (state.reviews[orderId]) refuse(140016, '评论已存在')
+  return order
+}
 
 /** What patients say about a doctor. */
 export default area(clinic => {
@@ -30,5 +45,41 @@ export default area(clinic => {
     const doctor = doctorOf(state, query.doctorId)
     const review = reviewsOf(state, doctor).find(({ orderId }) => orderId === query.orderId)
     return { ...(review ?? refuse(40010, '该评价已删除')), inGrey: showsConsultations(doctor) }
+  })
+
+  clinic.get(doctorConsultApi.getCommentStatus, ({ account, query, state }) => ({
+    quickType: orderToReview(state, account, query.orderId).isQuick ? QUICK : undefined,
+  }))
+
+  clinic.post(doctorConsultApi.commitComment, ({ account, body, state }) => {
+    const order = orderToReview(state, account, body.orderId)
+    const { orderId, doctorId, patientId } = order
+    if (body.doctorId !== doctorId || body.patientId !== patientId) refuse(40010, '没有找到这次问诊')
+    const { server, desc, desc_tags } =
+      parseJson<ReviewContent>(body.commentContent) ?? refuse(40001, '请填写评价')
+    state.reviews[orderId] = {
+      orderId,
+      doctorId,
+      patientId,
+      kind: consultNames[order.orderType],
+      stars: Math.max(0, Number(server)),
+      tags: desc_tags.split(',').filter(Boolean),
+      text: desc.trim(),
+      writtenAt: Date.now(),
+    }
+    // Whoever was asked for it sees that it's done.
+    const { conversations } = clinic
+    for (const { msgId, msgType, orderId: asked } of conversations.of(order).messages) {
+      if (msgType !== 'MsgApplyForComment' || asked !== orderId) continue
+      conversations.change(order, msgId, withMeta(msgType, { status: 1 }))
+    }
+    conversations.signal(order, { msgType: 'MsgUpdateChatButton' })
+  })
+
+  clinic.get(doctorConsultApi.getCommentInfo, ({ account, query, state }) => {
+    const review = state.reviews[query.orderId ?? '']
+    const isOwn = review && state.patients[review.patientId]?.personId === account.personId
+    if (!isOwn) refuse(40010, '没有找到这条评价')
+    return { server: review.stars, commentTags: review.tags, commentContent: review.text }
   })
 })

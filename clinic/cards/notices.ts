@@ -88,7 +88,7 @@ export const notices: Record<string, Sample> = {
     msgDesc: '请上传您最近的病历和检查报告',
   }),
   UpgradeEntityOrganPrescPicture: () => ({ msgType: 'UpgradeEntityOrganPrescPicture', msgDesc: 'pic1' }),
-  MsgApplyForComment: () => ({ msgType: 'MsgApplyForComment' }),
+  MsgApplyForComment: ({ orderId }) => ({ msgType: 'MsgApplyForComment', orderId }),
   MsgArticle: ({ doctor }) => articleCard(articlesOf(doctor)[0]),
   MsgDutyInfo: () => ({ msgType: 'MsgDutyInfo' }),
   MsgNoticeDutyInfoList: ({ doctor }) =>

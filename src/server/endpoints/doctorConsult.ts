@@ -36,6 +36,8 @@ import type { DoctorRelation, DoctorServices } from '../types/doctorRelation'
 import type { StudioListDoctor } from '../types/home'
 import type { InquiryPreview, InquiryRequest } from '../types/inquiry'
 import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
+import type { Feedback } from '../types/patientStep'
+import type { FeedbackSubmission, GivenReview, ReviewStatus, ReviewSubmission } from '../types/review'
 import type {
   AdvancePayment,
   AdvancePaymentReply,
@@ -139,14 +141,24 @@ export const doctorConsultApi = {
     '/patientApi/patient/getJumpParamPostPayInquiry',
   ),
   /** the order that may be praised; empty when there is none */
-  checkNeedEvaluate: get<{ smsId: string; source: 'inquery' }, string>(
+  checkNeedEvaluate: get<{ smsId: string; source?: 'inquery'; entryType?: string }, string>(
     '/patientApi/patientCenter/checkNeedEvaluate',
   ),
-  commitComment: post('/patientApi/patientCenter/commitComment'),
-  getCommentInfo: get('/patientApi/patientCenter/getCommentInfo'),
-  getCommentStatus: get('/patientApi/patientCenter/getCommentStatus'),
-  getFeedBackContent: get('/patientApi/patientCenter/getFeedBackContent'),
-  submitFeedback: post('/patientApi/patientCenter/submitFeedback'),
+  /** code 140016: there is a review already */
+  commitComment: post<ReviewSubmission, unknown>('/patientApi/patientCenter/commitComment'),
+  getCommentInfo: get<{ orderId: string; patientId: string }, GivenReview>(
+    '/patientApi/patientCenter/getCommentInfo',
+  ),
+  /** code 140016: there is a review already */
+  getCommentStatus: get<
+    { orderId: string; herbOrderId: string; patientId: string; entryType?: string },
+    ReviewStatus
+  >('/patientApi/patientCenter/getCommentStatus'),
+  /** code 140015: the questions are answered already */
+  getFeedBackContent: get<{ smsId: string; patientId: string; entryType?: string }, Feedback>(
+    '/patientApi/patientCenter/getFeedBackContent',
+  ),
+  submitFeedback: post<FeedbackSubmission, unknown>('/patientApi/patientCenter/submitFeedback'),
   qrAuthPage: post<Record<string, string>, Jump | undefined>('/patientApi/qrAuthPage/jump'),
   followUpPayAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>(
     '/patientApi/question/followUpPayAdvance',

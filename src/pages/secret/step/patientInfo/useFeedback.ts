@@ -1,10 +1,11 @@
 import { reactive } from 'vue'
 import { firstFault, type Fault } from '@/components/form/useFault'
+import { answerText, missingAnswer, noAnswers } from '@/components/medicine-feedback/answers'
 import { hideToast } from '@/runtime/feedback'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { http } from '@/server/http'
-import type { Feedback, FeedbackQuestion, PasteDays, PasteQuestion } from '@/server/types/patientStep'
+import type { Feedback, PasteDays, PasteQuestion } from '@/server/types/patientStep'
 
 const LEAST_PRAISE = 10
 
@@ -18,9 +19,7 @@ interface Ids {
 export function useFeedback() {
   const state = reactive({
     feedback: {} as Feedback,
-    /** the chosen option of each question */
-    chosen: {} as Partial<Record<number, number>>,
-    texts: {} as Record<number, string>,
+    answers: noAnswers(),
     /** the order that may be praised */
     evaluateId: '',
     praise: '',
@@ -30,19 +29,9 @@ export function useFeedback() {
 
   const questions = () => state.feedback.questionList ?? []
 
-  /** A text question shows as long as the option that asks for it is chosen. */
-  const isShown = ({ type, idx }: FeedbackQuestion) =>
-    type === 1 ||
-    questions().some(question =>
-      question.options?.some(
-        option => option.linkage && option.choose?.[0] === idx && state.chosen[question.idx] === option.idx,
-      ),
-    )
-
   async function load(ids: Ids): Promise<void> {
-    Object.assign(state, { feedback: {}, chosen: {}, texts: {}, evaluateId: '', praise: '' })
+    Object.assign(state, { feedback: {}, answers: noAnswers(), evaluateId: '', praise: '' })
     const feedback = await http.get(inquirySheetApi.feedBackContent, ids)
-    for (const { type, idx } of feedback.questionList ?? []) if (type === 5) state.texts[idx] = ''
     state.feedback = feedback
     const { smsId } = feedback
     if (!smsId) return
@@ -65,29 +54,15 @@ export function useFeedback() {
     ])
 
   function findFault(): Fault<string> | undefined {
-    const isMissing = questions()
-      .filter(isShown)
-      .some(({ type, idx, required }) =>
-        type === 1 ? state.chosen[idx] === undefined : required && !state.texts[idx].trim(),
-      )
-    return firstFault<string>([isMissing, '请选择用药反馈'])
+    return firstFault<string>([missingAnswer(questions(), state.answers), '请选择用药反馈'])
   }
-
-  const answers = () =>
-    questions()
-      .filter(isShown)
-      .map(({ type, idx }) => ({
-        idx,
-        answer: type === 1 ? `[${state.chosen[idx]}]` : state.texts[idx].trim(),
-      }))
-      .filter(({ answer }) => answer)
 
   /** None of it keeps the patient from going on. */
   function send({ doctorId, patientId }: Ids): void {
     const { feedback, evaluateId: orderId, praise } = state
     const { smsId = '', version } = feedback
     if (questions().length) {
-      const answer = JSON.stringify(answers())
+      const answer = answerText(questions(), state.answers)
       const source = 'inquery'
       http
         .post(doctorConsultApi.submitFeedback, { smsId, patientId, answer, source, version })
@@ -108,7 +83,7 @@ export function useFeedback() {
     }
   }
 
-  return { state, isShown, load, askPaste, findFault, findPraiseFault, send, sendDays }
+  return { state, load, askPaste, findFault, findPraiseFault, send, sendDays }
 }
 
 export type DoctorFeedback = ReturnType<typeof useFeedback>
