@@ -24,7 +24,7 @@ frame.home = () => (globalData.hideHomeBtn ? '' : getHomePageUrl())
 definePages(routes, loadPage)
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
 failures.on(tellRefusal)
-loginWanted.on(page => openLogin(page))
+loginWanted.on(openLogin)
 watchPages({ ready: page => preloadFrom(page.route) })
 
 const app = createApp(AppFrame).use(createPinia())

@@ -133,3 +133,14 @@ it.each([
   expect(topPage()?.route).toBe(route)
   expect(feedback.toast?.title).toBe(words)
 })
+
+it('tells whoever is no longer logged in why nothing was bought', async () => {
+  order.mockImplementation(async () => {
+    dropTicket()
+    throw { data: { code: -1, message: '登录已过期，请重新登录' } }
+  })
+  void checkout.pay()
+  await wait()
+  expect(feedback.toast?.title).toBe('登录已过期，请重新登录')
+  expect(checkout.busy.value).toBe(false)
+})

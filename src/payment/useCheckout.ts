@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { onTicketDropped } from '@/app/ticket'
+import { getTicket, onTicketDropped } from '@/app/ticket'
 import { showToast } from '@/runtime/feedback'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -57,9 +57,12 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   /** what the patient waits for; a tap meanwhile does nothing */
   const underWay = shallowRef<object>()
   const paid = shallowRef<{ order: Made; wish: Wish }>()
+  /** what a login took with it when it ended */
+  let loggedOut: object | undefined
 
   function giveUp(): void {
     if (!underWay.value) return
+    if (!getTicket()) loggedOut = underWay.value
     underWay.value = undefined
     mask.uncover()
   }
@@ -70,14 +73,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   }
 
   watch(wish, giveUp, { flush: 'sync' })
-  /** The clinic refused it because the login had ended: that ends the purchase, but the patient must know. */
-  let loggedOut: object | undefined
-  onScopeDispose(
-    onTicketDropped(() => {
-      loggedOut = underWay.value
-      end()
-    }),
-  )
+  onScopeDispose(onTicketDropped(end))
   onScopeDispose(end)
 
   /** A step of the purchase, such as a check before the price is shown: one at a time. */

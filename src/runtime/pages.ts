@@ -40,6 +40,8 @@ export interface PageHooks {
   titleButtonTap: () => void
   /** true: the page stays */
   backPress: (event: { from: 'user' | 'app' }) => boolean | void
+  /** the patient has logged in over the page */
+  login: () => void
   /** nothing: the page isn't to be shared */
   shareAppMessage: () => ShareCard | undefined | Promise<ShareCard | undefined>
 }
@@ -420,6 +422,7 @@ function create(settings: RouteRecord, url: string): Page {
       tabItemTap: new Set(),
       titleButtonTap: new Set(),
       backPress: shallowReactive(new Set()),
+      login: new Set(),
       shareAppMessage: new Set(),
     },
     phase: 'new',

@@ -4,7 +4,7 @@ import { replaceLink } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
 import { hideLoading, showLoading, showToast } from '@/runtime/feedback'
 import { fetchCode, lateComponent } from '@/runtime/lateComponent'
-import { topPage, type Page } from '@/runtime/pages'
+import { run, topPage, type Page } from '@/runtime/pages'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 
@@ -20,14 +20,14 @@ export interface LoginOptions {
 
 /**
  * Lays the app's login over the page that needs it, for as long as it is open. What the patient has typed stays there:
- * they tap again afterwards. `goOn` is for a page that has to ask the clinic anew.
+ * they tap again afterwards.
  */
-export function openLogin(page: Page, goOn?: () => unknown, { isNeeded }: LoginOptions = {}): void {
+export function openLogin(page: Page, { isNeeded }: LoginOptions = {}): void {
   const { sheet } = page
   if (getTicket() || sheet.value || topPage() !== page || page.settings.urgent) return
   const close = () => void (sheet.value = undefined)
   const welcome = async () => {
-    if (page.isTab || (await isSamePerson())) goOn?.()
+    if (page.isTab || (await isSamePerson())) run(page, 'login')
     else beginAnew(page)
   }
   sheet.value = () =>
