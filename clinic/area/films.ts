@@ -5,12 +5,24 @@ import { fileReply } from '../fileReply.ts'
 /** Where a film lies in which a doctor welcomes patients. It names and shows nobody, so that it suits each of them. */
 export const introductionFilm = '/_films/introduction.webm'
 
-/** The clinic owns one film. */
+/** The films behind the doctors' short videos, by a word of the title. */
+const lessons = [
+  { word: '穴位', url: '/_films/points.webm', text: '合谷、足三里，早晚各按一次，孕妇请不要按合谷。' },
+  {
+    word: '',
+    url: '/_films/season.webm',
+    text: '添一件衣服，喝一杯温水，十一点前睡觉，三件小事帮您平稳过渡。',
+  },
+]
+
+export const filmAbout = (title: string) => lessons.find(({ word }) => title.includes(word)) ?? lessons[0]
+
+/** The clinic's own films. */
 export default area(({ web }) => {
-  web.get(introductionFilm, async ({ req }) => {
-    const film = await openAsBlob(new URL('../films/introduction.webm', import.meta.url), {
-      type: 'video/webm',
+  for (const address of [introductionFilm, ...lessons.map(({ url }) => url)]) {
+    web.get(address, async ({ req }) => {
+      const file = new URL(address.replace('/_films', '../films'), import.meta.url)
+      return fileReply(await openAsBlob(file, { type: 'video/webm' }), req.header('range'))
     })
-    return fileReply(film, req.header('range'))
-  })
+  }
 })

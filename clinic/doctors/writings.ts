@@ -91,6 +91,9 @@ export function noticesOf({ web }: State, { doctorId, served }: Doctor): DoctorN
   return [...written, link]
 }
 
+/** in milliseconds, of each film that the clinic has */
+const FILM_LENGTH = 24_000
+
 /** A text without a beginning is a short video. */
 const writings: [title: string, beginning?: string][] = [
   ['{}总是好不了，问题常在哪儿', '很多朋友一难受就自己买药，其实先分清寒热虚实，才不会越治越重。'],
@@ -124,7 +127,7 @@ export function articlesOf(doctor: Doctor): DoctorArticle[] {
             mediaType: 1,
             videoId: `v-${doctorId}-${at}`,
             videoImg: pictureOf('cover', subject),
-            videoDuration: Math.round(luck.between(28_000, 190_000)),
+            videoDuration: FILM_LENGTH,
             playNum: Math.round(served * luck.between(0.1, 1.2)),
           }),
     }

@@ -44,6 +44,13 @@ import type {
   AdvanceQuestion,
   PayAdvanceInfo,
 } from '../types/payAdvance'
+import type {
+  CommentPage,
+  FeedQuestion,
+  ShortVideoComment,
+  ShortVideoInfo,
+  ShortVideoItem,
+} from '../types/shortVideo'
 import type { VideoDuty, VideoDutyRequest } from '../types/videoDuty'
 import type { StudioOrder } from '../types/visit'
 
@@ -184,15 +191,36 @@ export const doctorConsultApi = {
   doctorServiceTypes: get<{ doctorId: number | string }, DoctorServices>(
     '/patientApi/sensorsData/analytics/doctorServiceType',
   ),
-  getVideoShareImgUrl: get('/patientApi/shortVideo/getShareImgUrl'),
-  getVideoCommentList: get('/patientApi/shortVideo/getVideoCommentList'),
-  getVideoDetailList: get('/patientApi/shortVideo/getVideoDetailList'),
-  getVideoInfoById: get('/patientApi/shortVideo/getVideoInfoById'),
-  likeVideo: get('/patientApi/shortVideo/likeVideo'),
-  likeVideoComment: get('/patientApi/shortVideo/likeVideoComment'),
-  recordVideo: get('/patientApi/shortVideo/recordVideo'),
-  submitVideoComment: post('/patientApi/shortVideo/submitVideoComment'),
-  updateVideoDuration: post('/patientApi/shortVideo/updateVideoDuration'),
+  getVideoShareImgUrl: get<{ videoId: string }, { videoTitle?: string; wxSharePic?: string }>(
+    '/patientApi/shortVideo/getShareImgUrl',
+  ),
+  getVideoCommentList: get<{ videoId: string; pageSize: number; selectOffset: string }, CommentPage>(
+    '/patientApi/shortVideo/getVideoCommentList',
+  ),
+  getVideoDetailList: get<FeedQuestion, { result?: ShortVideoItem[]; totalNum: number }>(
+    '/patientApi/shortVideo/getVideoDetailList',
+  ),
+  getVideoInfoById: get<{ doctorId: string; videoId: string }, ShortVideoInfo>(
+    '/patientApi/shortVideo/getVideoInfoById',
+  ),
+  likeVideo: get<{ videoId: string; status: 0 | 1 }, unknown>('/patientApi/shortVideo/likeVideo'),
+  likeVideoComment: get<
+    { videoId: string; commentId: string; status: 0 | 1 },
+    Pick<ShortVideoComment, 'commentLikeCount' | 'commentLikeCountStr'>
+  >('/patientApi/shortVideo/likeVideoComment'),
+  /** type 1: played, 2: shared */
+  recordVideo: get<{ doctorId: string; videoId: string; type: 1 | 2; subjectId: string }, unknown>(
+    '/patientApi/shortVideo/recordVideo',
+  ),
+  submitVideoComment: post<
+    { videoId: string; parentCommentId: string; commentContent: string },
+    ShortVideoComment
+  >('/patientApi/shortVideo/submitVideoComment'),
+  /** in milliseconds */
+  updateVideoDuration: post<
+    { videoId: string; current: number; loadDuration: number; playDuration: number },
+    unknown
+  >('/patientApi/shortVideo/updateVideoDuration'),
   getShareImgUrl: get<{ articleId: string; doctorId: string; articleType: 0 | 1 }, ArticlePictures>(
     '/patientApi/subject/getShareImgUrl',
   ),
@@ -200,7 +228,10 @@ export const doctorConsultApi = {
   getQrInfoByScene: get<{ scene: string }, { doctorId?: string; articleId?: string }>(
     '/patientApi/subject/getQrInfoByScene',
   ),
-  getIfDefriendByDoctorId: get('/patientApi/userCenter/getIfDefriendByDoctorId'),
+  /** code 111029: the doctor has blocked the patient */
+  getIfDefriendByDoctorId: get<{ doctorId: string }, unknown>(
+    '/patientApi/userCenter/getIfDefriendByDoctorId',
+  ),
   getSubscribeTemplateIdList: get('/patientApi/userCenter/getSubscribeTemplateIdList'),
   jumpToWhere: get('/patientApi/userCenter/jumpToWhere'),
   getNewDoctorInfo: get<{ doctorId: string; patientId?: string }, DoctorInfo>(

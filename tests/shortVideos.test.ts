@@ -1,0 +1,41 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { expect, journey } from './journey'
+
+const way = { doctorId: 'd1', channel: 9, videoId: 'v-d1-1' }
+
+journey('a patient watches a doctor’s videos and has a say', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.remembers({ isFirstInto: 'false' })
+  await patient.open('pages/doctorPackage/video', way)
+  await patient.sees(/^三分钟学会/)
+  await patient.taps('点赞')
+  await patient.taps('取消点赞')
+  await patient.taps('点赞')
+
+  await patient.taps('评论')
+  await patient.fills('请输入评论内容', '今晚就试试这两处')
+  await patient.taps('发送')
+  await patient.sees('今晚就试试这两处')
+  await clinic.state({ blockedBy: { 10001: ['d1'] } })
+  await patient.fills('请输入评论内容', '还有一句')
+  await patient.taps('发送')
+  await patient.seesNo('发送')
+  await patient.taps('关闭')
+  expect(await clinic.requests(doctorConsultApi.submitVideoComment)).toHaveLength(1)
+
+  await patient.page.locator('.column').evaluate(column => column.scrollBy({ top: column.clientHeight }))
+  await patient.sees(/^换季了/)
+  const played = async () =>
+    (await clinic.requests(doctorConsultApi.recordVideo)).map(({ query }) => query.videoId)
+  await expect.poll(played).toHaveLength(2)
+})
+
+journey('a deleted video that somebody was sent gives way to the next one', async ({ patient, clinic }) => {
+  await clinic.state({ deletedVideos: ['v-d1-1'] })
+  await patient.remembers({ isFirstInto: 'false' })
+  await patient.open('pages/doctorPackage/video', { ...way, shareVideo: 1 })
+  await patient.sees('该视频已删除，将为您推荐其它视频')
+  await patient.sees(/^换季了/)
+  await patient.taps('点赞')
+  await patient.sees('微信账号登录')
+})
