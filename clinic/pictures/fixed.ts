@@ -1,3 +1,4 @@
+import { certificate, certificateNames } from './certificate.ts'
 import { example } from './examples.ts'
 import { figure } from './portrait.ts'
 import { emblem, glyph, type Glyph } from './glyphs.ts'
@@ -223,6 +224,7 @@ const byName: Partial<Record<string, Drawing>> = {
   'bfef5f07aca566f8100ab4a2a24f3317_image!100!100': fit(emblem('camera', 'blue')),
   '1ff5efda5ceb9f3aeb014c4ebfd4620f_image!100!100': fit(emblem('chat')),
   'f97147acf190fd98407538bdb458848d_image!150!150': fit(emblem('bowl', 'gold')),
+  ...Object.fromEntries(certificateNames.map(name => [name, () => certificate(name)])),
   'herbalPaste1630895541035.png': fit(emblem('bowl', 'gold')),
   'upload1628243189962.png': fit(emblem('up', 'blue')),
   'upload11628246149372.png': fit(emblem('up', 'blue')),
