@@ -1,10 +1,10 @@
-import { placeText } from '@/components/ranking/placeText'
+import { globalData } from '@/app/globalData'
 import { organDutyApi } from '@/server/endpoints/organDuty'
 import { http } from '@/server/http'
 
 /** One page of a ranking of hospitals. */
 export async function askRanking(rankId: string, page: number, pageSize: number) {
-  const asked = { rankId, pageNo: page, pageNum: page, pageSize, local: await placeText() }
+  const asked = { rankId, pageNo: page, pageNum: page, pageSize, local: JSON.stringify(globalData.local) }
   const { result = [], totalNum = 0, rankType } = (await http.post(organDutyApi.rankDataById, asked)) ?? {}
   return { rows: result, total: totalNum, rankType }
 }

@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { placeText } from '@/components/ranking/placeText'
+import { globalData } from '@/app/globalData'
 import type { ShelfChoice } from '@/components/ranking/shelf'
 import { systemInfo } from '@/runtime/device'
 import { scrollPage } from '@/runtime/layout'
@@ -39,7 +39,7 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
       const reply = await http.get(goldenJJRankApi.goldenJJRankDoctors, {
         ...asked,
         fast: '',
-        local: await placeText(),
+        local: JSON.stringify(globalData.local),
         deviceId: systemInfo().deviceId,
         fromSuggestion: query.fromSuggestion ?? 'false',
       })

@@ -1,6 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { globalData } from '@/app/globalData'
 import { getProvinceList } from '@/app/regions/regions'
+import { useDistances } from '@/components/hospital/useDistances'
 import { scrollPage } from '@/runtime/layout'
 import { storage } from '@/runtime/storage'
 import { usePagedList } from '@/runtime/use/usePagedList'
@@ -54,6 +55,7 @@ export function useHospitals({ startsHere, counted }: Options) {
     },
   })
   void list.loadMore()
+  useDistances(list)
 
   async function beginHere(): Promise<void> {
     const here = simplifyProvinceName(globalData.local.province)
