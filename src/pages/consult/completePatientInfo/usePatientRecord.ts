@@ -13,6 +13,7 @@ import { showRefusal } from '@/server/reply'
 import type { PatientDetail } from '@/server/types/patient'
 import { ID_CARD_TYPE } from '@/utils/idCard'
 import { toPatientRecord } from '../patientRecord'
+import { useAnswerDrafts } from '../useAnswerDrafts'
 
 /** Of somebody new the clinic knows nothing that the patient could go on from. */
 function personOf(detail: PatientDetail): RealName {
@@ -31,6 +32,7 @@ export function usePatientRecord() {
   const { query } = usePage()
   const { orderId = '', doctorId = '', type } = query
   const { returnTo } = useWayOn()
+  const drafts = useAnswerDrafts(query)
   const phone = reactive({ phoneNumber: '', verifyCode: '' })
   const needsPhone = ref(false)
 
@@ -39,7 +41,7 @@ export function usePatientRecord() {
     const person = personOf(detail)
     // Nobody is asked for what the clinic has. If it doesn't take it, the patient sees what it is about.
     if (isWhole(person, detail)) await save(detail, person).catch(showRefusal)
-    return { detail, person }
+    return { detail, person: drafts.personOr(person) }
   })
   const wantsCertificate = computed(() => !record.data?.detail.skipCertification)
   const isNew = computed(() => record.data?.detail.profileType !== 1)
@@ -69,6 +71,7 @@ export function usePatientRecord() {
   async function save({ patientId, skipCertification }: PatientDetail, person: RealName): Promise<void> {
     const body = toPatientRecord(person, patientId, !skipCertification)
     await http.post(patientCouponApi.editPatientInfo, { ...body, syncSnapshot: true })
+    drafts.forget({ type: 'patientInfo' })
     await (type === 'video'
       ? returnTo('pages/videoChat/order/status', { patientId, doctorId, orderId })
       : returnTo('pages/inquiry/chat', { doctorId, patientId }))
@@ -91,6 +94,7 @@ export function usePatientRecord() {
     needsPhone,
     wantsCertificate,
     busy,
+    keep: (person: RealName) => drafts.keep({ type: 'patientInfo', data: person }),
     confirm: (detail: PatientDetail, person: RealName) => submit(detail, person).catch(showRefusal),
   }
 }

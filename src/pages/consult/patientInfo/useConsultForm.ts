@@ -16,9 +16,9 @@ import { handedOn, inquiryOf } from '../consultQuery'
 import { formEvents } from '../formEvents'
 import { leaveForm } from '../leaveForm'
 import { useAcceptance } from '../useAcceptance'
+import { useAnswerDrafts } from '../useAnswerDrafts'
 import { answersOf, fieldsOf, nextPage, type Answer, type Answers } from './answers'
 import { bindPatient, reportNewPatient, savePerson } from './person'
-import { useAnswerDrafts } from './useAnswerDrafts'
 
 /** The patient has nothing more to say on this page. */
 interface Done {
@@ -75,12 +75,18 @@ export function useConsultForm() {
     if (info.orderId) inquiry = { ...inquiry, orderId: info.orderId }
     answers.value = answersOf(base, answers.value)
     steps.value = base.progress
-    const draft = drafts.of(base.progress.at(-1))
-    if (draft) keep(draft)
+    resume(answers.value, base.progress.at(-1))
     if (isNew !== undefined) return
     isNew = base.profileType !== 1
     report('pages_form_patientInfo', { type: info.inquiryType })
     if (isNew) reportNewPatient({ isNew, wantsCertificate: wantsCertificate.value })
+  }
+
+  /** The patient goes on in the middle of the open step. */
+  function resume({ patientInfo }: Answers, open?: ConsultStep): void {
+    const draft = drafts.of(open)
+    if (open === 'patientInfo') keep({ ...patientInfo, data: drafts.personOr(patientInfo.data) })
+    else if (draft) keep(draft)
   }
 
   async function takePerson(person: RealName): Promise<void> {

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { blankGuardian, blankRealName } from '@/components/patient/realName'
+import { blankGuardian, blankRealName, withNumbers, withoutNumbers } from '@/components/patient/realName'
 import { createDrafts } from '@/runtime/drafts'
 import { useEdits } from '@/runtime/use/useEdits'
 import type { StepPatient } from '@/server/types/patientStep'
@@ -44,11 +44,10 @@ function toldBy(patient: StepPatient): Told {
   }
 }
 
-/** What was typed and the clinic doesn't have yet. Numbers of certificates don't stay on the phone. */
-const drafts = createDrafts<Partial<Told>>('older form', told => {
-  const { person } = told
-  return person ? { ...told, person: { ...person, idCard: '', guardian: blankGuardian() } } : told
-})
+/** What was typed and the clinic doesn't have yet. */
+const drafts = createDrafts<Partial<Told>>('older form', ({ person, ...told }) =>
+  person ? { ...told, person: withoutNumbers(person) } : told,
+)
 
 /** What the patient has changed. A code counts only for a minute. */
 function changesSince(known: Told, told: Told): Partial<Told> {
@@ -71,7 +70,9 @@ export function useTold() {
     show(patient: StepPatient, given: string): void {
       name = given
       known = toldBy(patient)
-      fill(() => Object.assign(told, cloneDeep(known), drafts.of(name)))
+      const draft = drafts.of(name)
+      const person = draft?.person ? withNumbers(draft.person, known.person) : known.person
+      fill(() => Object.assign(told, cloneDeep({ ...known, ...draft, person })))
     },
     /** The clinic has it, or asks for it no longer. */
     settle: (given = name) => drafts.forget(given),
