@@ -34,7 +34,7 @@ declare module '../clinic.ts' {
 
 type Wish = Pick<HerbOrder, 'personId' | 'diagnosisIds' | 'choices' | 'addressId' | 'fee'>
 
-/** The same wish, sent again because its answer was lost, gets the order that it already has. */
+/** The same wish at the same price, sent again because its answer was lost, gets the order that it already has. */
 export function orderFor(state: State, wish: Wish): HerbOrder {
   const { herbOrders, lateHerbPayments } = state
   const same = Object.values(herbOrders).find(
@@ -42,6 +42,7 @@ export function orderFor(state: State, wish: Wish): HerbOrder {
       !order.paidAt &&
       order.personId === wish.personId &&
       order.addressId === wish.addressId &&
+      order.fee.totalMoney === wish.fee.totalMoney &&
       isDeepStrictEqual(order.choices, wish.choices),
   )
   if (same) return same
