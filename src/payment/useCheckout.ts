@@ -135,7 +135,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   }
 
   async function leadOn({ order, wish }: NonNullable<typeof paid.value>): Promise<void> {
-    mask.cover(order.payInfo ? '正在获取支付状态' : '加载中...')
+    // The clinic may hear of a payment late, and whoever has paid has nothing else to do here.
+    mask.cover(order.payInfo ? '正在获取支付状态' : '加载中...', 20_000)
     const isStuck = await next(order, wish).then(
       () => !stays,
       error => {

@@ -69,6 +69,11 @@ export function hideLoading(): void {
   feedback.loading = undefined
 }
 
+/** The same for whoever has shown it: another part of the app may have shown its own since. */
+export function hideOwnLoading(own: Loading | undefined): void {
+  if (feedback.loading === own) hideLoading()
+}
+
 /** Asks the patient. A second question waits until the first is answered. */
 export function showModal(question: Modal): Promise<ModalAnswer> {
   return new Promise(resolve => {

@@ -1,8 +1,10 @@
 import { effectScope } from 'vue'
 import { afterEach, expect, it, vi } from 'vitest'
 import { bus } from '../bus'
+import { feedback } from '../feedback'
 import { useBus } from './useBus'
 import { useLatest } from './useLatest'
+import { useMask } from './useMask'
 import { usePagedList, type ListPage } from './usePagedList'
 import { useRefresh } from './useRefresh'
 import { useSubmit } from './useSubmit'
@@ -155,4 +157,16 @@ it.each<[string, ListPage<number>, boolean]>([
   const list = usePagedList({ load: () => Promise.resolve(page), size: 2 })
   await list.restart()
   expect(list.finished).toBe(finished)
+})
+
+it('takes away its own mask, and nobody else’s', () => {
+  effectScope().run(() => {
+    const [refresh, payment] = [useMask(1000), useMask(1000)]
+    refresh.cover()
+    payment.cover('正在获取支付状态')
+    refresh.uncover()
+    expect(feedback.loading?.title).toBe('正在获取支付状态')
+    payment.uncover()
+    expect(feedback.loading).toBeUndefined()
+  })
 })

@@ -1,25 +1,25 @@
 import { onScopeDispose } from 'vue'
-import { hideLoading, showLoading } from '../feedback'
+import { hideOwnLoading, showLoading, type Loading } from '../feedback'
 import { useTimer } from './useTimer'
 
 /** Keeps taps from the page while the clinic is asked: for `longest` milliseconds, and not beyond the page's end. */
 export function useMask(longest: number) {
   const timer = useTimer()
-  let covers = false
+  let own: Loading | undefined
   let isOver = false
 
   function uncover(): void {
     timer.clear()
-    if (covers) hideLoading()
-    covers = false
+    hideOwnLoading(own)
+    own = undefined
   }
 
-  function cover(title?: string): void {
+  function cover(title?: string, atMost = longest): void {
     uncover()
     if (isOver) return
-    covers = true
-    showLoading({ title, mask: true })
-    timer.after(longest, uncover)
+    own = { title, mask: true }
+    showLoading(own)
+    timer.after(atMost, uncover)
   }
 
   /** Covers the page until the clinic has answered. */

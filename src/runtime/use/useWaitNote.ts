@@ -1,17 +1,17 @@
 import { onScopeDispose } from 'vue'
-import { hideLoading, showLoading } from '../feedback'
+import { hideOwnLoading, showLoading, type Loading } from '../feedback'
 import { onHide } from '../hooks'
 import { useTimer } from './useTimer'
 
 /** Says "加载中" while the page waits for a clinic that takes its time; a quick one answers before anybody wonders. */
 export function useWaitNote() {
   const timer = useTimer()
-  let isShown = false
+  let own: Loading | undefined
 
   function stop(): void {
     timer.clear()
-    if (isShown) hideLoading()
-    isShown = false
+    hideOwnLoading(own)
+    own = undefined
   }
   onHide(stop)
   onScopeDispose(stop)
@@ -19,8 +19,8 @@ export function useWaitNote() {
   return async <T>(request: Promise<T>): Promise<T> => {
     stop()
     timer.after(600, () => {
-      isShown = true
-      showLoading({ title: '加载中' })
+      own = { title: '加载中' }
+      showLoading(own)
     })
     return request.finally(stop)
   }
