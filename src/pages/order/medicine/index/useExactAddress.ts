@@ -67,7 +67,8 @@ export function useExactAddress(
   const { during } = useMask(20_000)
   const page = usePage()
   function renew(): void {
-    if (plan.value && page.shown) void during(refresh())
+    // Whoever logs in over the page comes back from the other app to what is priced already.
+    if (plan.value && page.shown && !page.sheet.value) void during(refresh())
   }
   onShow(renew)
   useBus('addressesChanged', renew)

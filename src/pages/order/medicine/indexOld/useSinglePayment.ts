@@ -4,7 +4,7 @@ import { MARKETING_REFFER } from '@/analytics/labels'
 import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { showActionSheet, showToast } from '@/runtime/feedback'
-import { onHide } from '@/runtime/hooks'
+import { onHide, usePage } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
@@ -32,6 +32,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   const { diagnosisId = '', shareKey, videoOrderId = '', fromPage = '' } = query
   const { choice, baseInfo, address, forms, drugForm, courier, feeEntity, reserve, isPriced } = purchase
   const options = { ...FOR_PATIENTS, query: { diagnosisId } }
+  const { sheet } = usePage()
   const timer = useTimer()
   const { isHere, leaveFor } = useWayOn()
 
@@ -136,9 +137,9 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     isConfirming.value = true
   }
 
-  /** The page comes back into view: what is paid leads on, and a payment under way isn't disturbed. */
+  /** The page comes back into view: what is paid leads on, and neither a payment nor a login under way is disturbed. */
   function reload(): void {
-    if (checkout.busy.value) return
+    if (checkout.busy.value || (sheet.value && baseInfo.value)) return
     if (checkout.isPaid.value) void checkout.pay()
     else void purchase.reload()
   }
