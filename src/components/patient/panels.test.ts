@@ -116,6 +116,22 @@ it('leads a new account to the form, and hands over the patient who was created 
   ])
 })
 
+it('leads whoever has closed the form nowhere once its patient is saved', async () => {
+  let save: (reply: object) => void = () => {}
+  post.mockReturnValueOnce(new Promise(resolve => (save = resolve)))
+  const component = await place(ChangePatient, { source: 'BUYSERVICE' })
+  await component.openAddVisible()
+  await describePatient()
+  await tap('我已阅读并同意')
+  await tap('确定')
+  await tap('取消')
+  events.mockClear()
+  save({ patientId: 'p9', type: '0' })
+  await settle()
+  expect(post).toHaveBeenCalledOnce()
+  expect(events).not.toHaveBeenCalled()
+})
+
 it('corrects a patient, and starts the next new one from an empty form', async () => {
   const component = await place(ChangePatient, { visible: true })
   await component.openModifyVisible(other)
