@@ -146,6 +146,7 @@ export default area(clinic => {
       doctorId: doctor.doctorId,
       doctorHeadUrl,
       selfDoctor: Boolean(doctor.isOwn),
+      status: 2,
       skills: doctor.diseases,
       fromSpider: 0,
       doctorIntroduction: introductionOf(state, doctor),

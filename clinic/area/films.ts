@@ -11,7 +11,7 @@ const lessons = [
   {
     word: '',
     url: '/_films/season.webm',
-    text: '添一件衣服，喝一杯温水，十一点前睡觉，三件小事帮您平稳过渡。',
+    text: '添一件衣服，喝一杯温水，十一点前睡觉。',
   },
 ]
 

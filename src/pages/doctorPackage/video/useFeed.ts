@@ -65,7 +65,10 @@ export function useFeed() {
   /** since when the video in sight is watched, and when it began to play */
   let watched: { video: FeedVideo; index: number; since: number; playsSince?: number } | undefined
 
+  const hasBegun = ref(false)
+
   function playing(): void {
+    hasBegun.value = true
     if (watched) watched.playsSince ??= Date.now()
   }
 
@@ -91,6 +94,7 @@ export function useFeed() {
   watch(video, (shown, former) => {
     reportTime()
     givesWay.value = false
+    hasBegun.value = false
     if (!shown) return
     if (!shown.isDeleted) {
       watched = { video: shown, index: current.value, since: Date.now() }
@@ -114,6 +118,7 @@ export function useFeed() {
     current,
     video,
     givesWay,
+    hasBegun,
     refresh,
     playing,
     commented(shown: FeedVideo, total: number): void {
