@@ -39,6 +39,21 @@ describe('a conversation', () => {
     expect(times()).toEqual([2, 3, 4, ...span(5, 14).map(({ msgTime }) => msgTime)])
   })
 
+  it('goes on from what says when it was sent', async () => {
+    const { said, load, add, refresh, loadOlder, times } = talk([
+      ...span(1, 3),
+      { msgId: 'x' },
+      ...span(4, 5),
+    ])
+    await refresh()
+    said.push({ msgId: 'y' })
+    add({ msgId: 'y' })
+    await refresh()
+    expect(load).toHaveBeenCalledTimes(2)
+    await loadOlder()
+    expect(times()).toEqual([1, 2, 3, undefined, 4, 5, undefined])
+  })
+
   it('keeps what a late history can not know', async () => {
     const { said, load, refresh, add, change, find, times } = talk(span(1, 3))
     await refresh()

@@ -12,6 +12,12 @@ export interface Said {
 
 const timeOf = ({ msgTime = 0 }: Said): number => Number(msgTime)
 
+const hasTime = ({ msgTime }: Said): boolean => Boolean(msgTime)
+
+/** Where a stretch of the history begins: pages are parted by time, and not every message says when it was sent. */
+export const beginningOf = <Message extends Said>(messages: readonly Message[]): Message | undefined =>
+  messages.find(hasTime)
+
 /** Puts an older page before what is there. */
 export function withOlder<Message extends Said>(
   messages: readonly Message[],
@@ -34,7 +40,8 @@ export function withNewest<Message extends Said>(
   const told = new Set(page.map(({ msgId }) => msgId))
   const rest = messages.filter(({ msgId }) => !told.has(msgId))
   const isNews = ({ msgId, sendOver }: Message) => cameSince.has(msgId) || sendOver === false
-  const older = page.length ? rest.filter(each => !isNews(each) && timeOf(each) < timeOf(page[0])) : []
+  const beginning = beginningOf(page)
+  const older = beginning ? rest.filter(each => !isNews(each) && timeOf(each) < timeOf(beginning)) : []
   /** What hasn't changed stays the same record, and isn't drawn again. */
   const present = (message: Message) => {
     const former = known.get(message.msgId)
@@ -47,8 +54,9 @@ const isSame = (one: Said, other: Said) => JSON.stringify(one) === JSON.stringif
 
 /** Whether messages may be missing between the former ones and a page that came after a while. */
 export function hasGap(messages: readonly Said[], page: readonly Said[]): boolean {
-  const latest = messages.findLast(({ sendOver }) => sendOver !== false)
-  return latest !== undefined && page.length > 0 && timeOf(page[0]) > timeOf(latest)
+  const latest = messages.findLast(message => message.sendOver !== false && hasTime(message))
+  const beginning = beginningOf(page)
+  return latest !== undefined && beginning !== undefined && timeOf(beginning) > timeOf(latest)
 }
 
 /** What stands above a message: nothing when the one before it, or else the present, is within a minute. */

@@ -1,6 +1,6 @@
 import { readonly, ref, shallowReadonly, shallowRef } from 'vue'
 import { useRefresh } from '@/runtime/use/useRefresh'
-import { hasGap, withNewest, withOlder, type Said } from './messages'
+import { beginningOf, hasGap, withNewest, withOlder, type Said } from './messages'
 
 /** Loads the page before a message's time, or the newest one. The oldest message comes first. */
 type Load<Message> = (before: string | number | undefined) => Promise<readonly Message[]>
@@ -29,7 +29,7 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
     cameSince = new Set()
     let missed = await load(undefined)
     while (hasGap(messages.value, missed)) {
-      const before = await load(missed[0].msgTime)
+      const before = await load(beginningOf(missed)?.msgTime)
       if (!before.length) break
       missed = withOlder(missed, before)
     }
@@ -38,7 +38,7 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
 
   /** Fetches the page before the oldest message, unless it is on its way. A page that failed is asked for again. */
   async function loadOlder(): Promise<void> {
-    const [oldest] = messages.value
+    const oldest = beginningOf(messages.value)
     if (!oldest || isOver.value || isLoadingOlder.value) return
     isLoadingOlder.value = true
     try {
