@@ -30,6 +30,9 @@ export interface LocalFile {
   formData?: Record<string, string>
 }
 
+/** An upload that is `silent` leaves it to the page to say why it failed. */
+export type Following = Transfer & Pick<CallOptions, 'silent'>
+
 type Call<Request> = unknown extends Request
   ? [data?: object, options?: CallOptions]
   : undefined extends Request
@@ -88,7 +91,7 @@ export const http = {
   upload<Reply>(
     path: Endpoint<'file', unknown, Reply>,
     file: LocalFile,
-    follow?: Transfer,
+    follow?: Following,
   ): Promise<ApiResponse<Reply>> {
     return quiet(upload(path, file, follow))
   },
@@ -123,14 +126,15 @@ async function call<Reply>(
   throw reply.code === -4 ? reply : rejection(sent, refused(reply), page)
 }
 
-async function upload<Reply>(path: string, file: LocalFile, follow?: Transfer): Promise<ApiResponse<Reply>> {
+async function upload<Reply>(path: string, file: LocalFile, follow?: Following): Promise<ApiResponse<Reply>> {
   const page = topPage()
   const sent = { ...prepareUpload(path), data: file.formData ?? {} }
   const answer = uploadFile({ ...file, url: sent.url, header: sent.header }, follow).then(reply => ({
     ...reply,
     data: JSON.parse(reply.data),
   }))
-  const reply = (await exchange(sent, answer, '上传失败,请稍后再试', follow?.signal)) as ApiResponse<Reply>
+  const apology = follow?.silent ? '' : '上传失败,请稍后再试'
+  const reply = (await exchange(sent, answer, apology, follow?.signal)) as ApiResponse<Reply>
   if (reply.code !== -1) return reply
   reactTo(reply, path, sent.header.ticket)
   throw rejection(sent, refused(reply), page)

@@ -1,9 +1,9 @@
 import { settings } from '@/app/settings'
 import { imageInfo } from '@/runtime/media'
-import { uploadFile, type Transfer } from '@/runtime/network'
+import { uploadFile } from '@/runtime/network'
 import { fail } from '@/runtime/result'
 import { uploadApi } from './endpoints/upload'
-import { http } from './http'
+import { http, type Following } from './http'
 
 const buckets = { chatdata: settings.chatBucket, inquiry: settings.inquiryBucket }
 
@@ -15,17 +15,17 @@ export async function objectStorageUpload<Reply>(
   path: string,
   bucket: keyof typeof buckets,
   announce: (imageKey: string) => Promise<Reply>,
-  follow?: Transfer,
+  follow?: Following,
 ): Promise<Reply> {
   const imageKey = await store(path, bucket, follow)
   if (follow?.signal?.aborted) throw fail('uploadFile', 'abort')
   return announce(imageKey)
 }
 
-async function store(src: string, bucket: keyof typeof buckets, follow?: Transfer): Promise<string> {
+async function store(src: string, bucket: keyof typeof buckets, follow?: Following): Promise<string> {
   const { path, width, height, type } = await imageInfo(src)
   const fileExt = type === 'unknown' ? path.slice(path.lastIndexOf('.') + 1) : type
-  const { sign, key } = await http.post(uploadApi.getAuthUFile, {
+  const file = {
     method: 'POST',
     bucket,
     business: 'chat_data',
@@ -35,7 +35,8 @@ async function store(src: string, bucket: keyof typeof buckets, follow?: Transfe
     height,
     fileExt,
     content_type: `image/${fileExt}`,
-  })
+  } as const
+  const { sign, key } = await http.post(uploadApi.getAuthUFile, file, { silent: follow?.silent })
   const { statusCode } = await uploadFile(
     {
       url: buckets[bucket],

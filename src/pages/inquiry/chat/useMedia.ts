@@ -6,10 +6,10 @@ import type { useConversation } from '@/components/chat/useConversation'
 import { checkPermission } from '@/components/pictures/choosePictures'
 import { showActionSheet, showToast } from '@/runtime/feedback'
 import { chooseImage, chooseVideo, type ChoiceFailure, type Source } from '@/runtime/media'
-import type { Transfer } from '@/runtime/network'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { uploadApi } from '@/server/endpoints/upload'
-import { http } from '@/server/http'
+import { http, type Following } from '@/server/http'
+import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import { objectStorageUpload } from '@/server/uploads'
 import { createUuid } from '@/utils/uuid'
@@ -74,17 +74,20 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
     })
   }
 
-  const storePicture = (path: string, follow: Transfer) =>
+  const storePicture = (path: string, follow: Following) =>
     objectStorageUpload(
       path,
       'chatdata',
-      imageKey => http.post(uploadApi.uploadChatImgNew, { topicId: talk.topicId, imageKey, imgUrlJudge: '' }),
+      imageKey => {
+        const picture = { topicId: talk.topicId, imageKey, imgUrlJudge: '' }
+        return http.post(uploadApi.uploadChatImgNew, picture, { silent: true })
+      },
       follow,
     )
 
   function send(
     what: Pick<ChatMessage, 'msgType' | 'msgDesc' | 'clientMeta'>,
-    deliver: (follow: Transfer) => Promise<unknown>,
+    deliver: (follow: Following) => Promise<unknown>,
   ): void {
     const msgId = createUuid()
     conversation.add({
@@ -99,7 +102,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
     shown()
     const onProgress = (percent: number) => conversation.change(msgId, { percent: Math.min(percent, 99) })
     last = last
-      .then(() => bring(() => deliver({ onProgress }), arrivalOf(msgId, what.msgType)))
+      .then(() => bring(() => deliver({ onProgress, silent: true }), arrivalOf(msgId, what.msgType)))
       .then(() => arrived(msgId), failed(msgId))
   }
 
@@ -145,7 +148,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
 async function upload(
   path: Parameters<typeof http.upload>[0],
   file: Parameters<typeof http.upload>[1],
-  follow: Transfer,
+  follow: Following,
 ): Promise<void> {
   const start = Date.now()
   try {
@@ -165,8 +168,9 @@ export function filmFault({ size, duration }: { size: number; duration: number }
 }
 
 function apologyFor(reason: unknown): string {
-  const { message, errMsg = '' }: { message?: string; errMsg?: string } = Object(reason)
+  const { message } = refusal(reason)
   if (message) return message
+  const { errMsg = '' }: { errMsg?: string } = Object(reason)
   if (!globalData.isConnected) return '似乎没有网络，请检查网络设置'
   return errMsg.includes('timeout') ? '您的网络好像不太给力，请稍后再试' : '请求失败，请稍后再试'
 }
