@@ -43,6 +43,18 @@ journey(
     await patient.taps('陈静怡')
     await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1001' })
     await patient.sees('昨晚睡得怎么样？')
-    expect(await clinic.requests(chatTriageApi.chatMessageList)).not.toHaveLength(0)
+    await expect.poll(() => clinic.requests(chatTriageApi.chatMessageList)).not.toHaveLength(0)
+    await patient.sees('购买复诊后和医生说话')
+
+    // What has been read is so also while the next list is missing.
+    await clinic.next(chatTriageApi.selectDoctorVO, { status: 0 })
+    await patient.page.goBack()
+    await patient.arrivesAt('pages/tabbar/message')
+    await expect.poll(() => unread.or(patient.page.getByLabel('3条未读')).count()).toBe(0)
+
+    // Whoever chooses a patient that was removed elsewhere finds the others' conversations.
+    await clinic.state({ patients: { p1003: { personId: 'nobody' } } })
+    await patient.taps('周小满')
+    await patient.sees('昨晚睡得怎么样？')
   },
 )

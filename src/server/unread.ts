@@ -11,6 +11,13 @@ import { http } from './http'
 import { onLogin } from './login'
 import type { SocketMessage } from './types/socket'
 
+declare module '@/runtime/bus' {
+  interface BusEvents {
+    /** The patient has the newest messages of a conversation before them. */
+    conversationRead: (topicId: string) => void
+  }
+}
+
 /** One count for the whole app, so that no page shows an older one than the next. */
 const unreadNum = ref(0)
 
@@ -36,6 +43,9 @@ async function mainUnreadNum(): Promise<void> {
   }
 }
 
+/** The patient has read so many, as far as the app knows. */
+const countRead = (count: number): void => setUnread(Math.max(0, unreadNum.value - count))
+
 /** Between two fetches the socket keeps the count. */
 function count(message: SocketMessage): void {
   if (message.msgId) setUnread(unreadNum.value + 1)
@@ -50,4 +60,4 @@ onTicketDropped(() => {
 })
 
 /** The patient's unread messages. New ones are counted here: a list of conversations only updates its rows. */
-export const useUnreadCount = () => ({ unreadNum: readonly(unreadNum), mainUnreadNum })
+export const useUnreadCount = () => ({ unreadNum: readonly(unreadNum), mainUnreadNum, countRead })

@@ -18,7 +18,7 @@ const POLL = 30_000
 
 /** The conversations of one patient or of all, kept up to date while their tab is open. */
 export function useConversations() {
-  const { mainUnreadNum } = useUnreadCount()
+  const { mainUnreadNum, countRead } = useUnreadCount()
   const timer = useTimer()
 
   const isLoggedIn = ref(false)
@@ -44,7 +44,10 @@ export function useConversations() {
     () => record.data,
     data => {
       // The patients stay in sight while another one's conversations are on their way.
-      if (data) patients.value = data.patientTabList ?? []
+      if (!data) return
+      patients.value = data.patientTabList ?? []
+      // Of one who is no longer among them nothing could be chosen but the same emptiness.
+      if (!patients.value.some(each => each.patientId === patientId.value)) patientId.value = ''
     },
     { flush: 'sync' },
   )
@@ -87,16 +90,27 @@ export function useConversations() {
     }),
   )
 
-  // The poll brings the new message's words; that there is one shows at once.
-  useBus('GLOBAL_WS_NOTIFICATION', ({ msgId, topicId }) => {
-    if (!msgId || !record.data) return
+  /** Until the next list the app keeps a row's count itself. */
+  function recount(topicId: string | undefined, count: (unread: number) => number): void {
+    if (!record.data) return
     record.data = {
       ...record.data,
       doctorList: conversations.value.map(row =>
-        row.topicId === topicId ? { ...row, unReadNum: Number(row.unReadNum ?? 0) + 1 } : row,
+        row.topicId === topicId ? { ...row, unReadNum: count(Number(row.unReadNum ?? 0)) } : row,
       ),
     }
+  }
+
+  // The poll brings the new message's words; that there is one shows at once.
+  useBus('GLOBAL_WS_NOTIFICATION', ({ msgId, topicId }) => {
+    if (msgId) recount(topicId, unread => unread + 1)
   })
+  useBus('conversationRead', topicId =>
+    recount(topicId, unread => {
+      countRead(unread)
+      return 0
+    }),
+  )
 
   return { record, conversations, patients, patientId, guidance, isEmpty, canSee, start }
 }

@@ -4,6 +4,7 @@ import { useChatOrder } from '@/components/chat/order/useChatOrder'
 import { useLastingConversation } from '@/components/chat/useLastingConversation'
 import { useMedicalUpload } from '@/components/chat/useMedicalUpload'
 import { useVoice } from '@/components/chat/useVoice'
+import { bus } from '@/runtime/bus'
 import { showToast } from '@/runtime/feedback'
 import { onBackPress, usePage } from '@/runtime/hooks'
 import { playFilm } from '@/runtime/media'
@@ -45,7 +46,9 @@ export function useChatPage(toEnd: () => void) {
     // The newer styles begin with fewer messages.
     const pageSize = firstMsgTime || talk.style === 'DEFAULT' ? 30 : 10
     const asked = { doctorId, patientId, topicId, pageSize, firstMsgTime }
-    return (await http.get(chatTriageApi.chatMessageList, asked)).result ?? []
+    const { result = [] } = await http.get(chatTriageApi.chatMessageList, asked)
+    if (!firstMsgTime) bus.emit('conversationRead', topicId)
+    return result
   })
   const order = useChatOrder(talk, { secondsToAnswer: 19 })
   const info = useChatInfo(talk)

@@ -6,6 +6,7 @@ import { useMedicalUpload } from '@/components/chat/useMedicalUpload'
 import { useTextSending } from '@/components/chat/useTextSending'
 import { choosePictures } from '@/components/pictures/choosePictures'
 import { setNavigationBar } from '@/runtime/bars'
+import { bus } from '@/runtime/bus'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useMask } from '@/runtime/use/useMask'
@@ -48,6 +49,7 @@ export function useQuickChat(toEnd: () => void) {
     const baseInfo = { ...talk.baseInfo, doctorImg, patientImg }
     Object.assign(talk, { doctorId, patientId, baseInfo })
     totalNum = history.page?.totalNum ?? 0
+    if (!firstMsgTime) bus.emit('conversationRead', talk.topicId)
     return history.page?.result ?? []
   })
 
