@@ -40,8 +40,7 @@ export function useChatPage(toEnd: () => void) {
   /** who comes to a paid visit is still to be told */
   const visitor = ref<{ doctorId: string; patientId: string }>()
 
-  const name = `${talk.doctorId}/${talk.patientId}`
-  const conversation = useLastingConversation(name, async firstMsgTime => {
+  const conversation = useLastingConversation([talk.doctorId, talk.patientId], async firstMsgTime => {
     const { doctorId, patientId, topicId } = talk
     // The newer styles begin with fewer messages.
     const pageSize = firstMsgTime || talk.style === 'DEFAULT' ? 30 : 10

@@ -41,7 +41,7 @@ function chat() {
   })
   const page = effectScope()
   const opened = page.run(() => {
-    const conversation = useLastingConversation('d1/p1', async () => kept)
+    const conversation = useLastingConversation(['d1', 'p1'], async () => kept)
     const page = { talk, conversation, canWrite: () => true, shown: () => {}, clicked: () => {} }
     return { conversation, ...useSending(page) }
   })

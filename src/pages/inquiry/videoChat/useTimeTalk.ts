@@ -28,7 +28,7 @@ const REFUSED = 160005
 export function useTimeTalk({ shown }: { /** There is something new to see. */ shown: () => void }) {
   const { doctorId = '', patientId = '', orderId = '' } = usePage().query
   const remainingTimes = ref(0)
-  const conversation = useLastingConversation(orderId, async before =>
+  const conversation = useLastingConversation([orderId], async before =>
     before === undefined ? ((await http.get(fakeChatApi.fakeChatMessageList, { orderId })) ?? []) : [],
   )
 

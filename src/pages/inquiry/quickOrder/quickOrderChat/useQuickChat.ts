@@ -40,18 +40,20 @@ export function useQuickChat(toEnd: () => void) {
 
   /** how many messages the clinic had of this talk when it was asked last */
   let totalNum = 0
-  const name = topicId || `${doctorId}/${patientId}`
-  const conversation = useLastingConversation(name, async firstMsgTime => {
-    const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
-    const history = await http.get(chatTriageApi.quickChatMsgList, asked)
-    if (!history) return []
-    const { doctorId, patientId, doctorHeadUrl: doctorImg, patientHeadUrl: patientImg } = history
-    const baseInfo = { ...talk.baseInfo, doctorImg, patientImg }
-    Object.assign(talk, { doctorId, patientId, baseInfo })
-    totalNum = history.page?.totalNum ?? 0
-    if (!firstMsgTime) bus.emit('conversationRead', talk.topicId)
-    return history.page?.result ?? []
-  })
+  const conversation = useLastingConversation(
+    topicId ? [topicId] : [doctorId, patientId],
+    async firstMsgTime => {
+      const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
+      const history = await http.get(chatTriageApi.quickChatMsgList, asked)
+      if (!history) return []
+      const { doctorId, patientId, doctorHeadUrl: doctorImg, patientHeadUrl: patientImg } = history
+      const baseInfo = { ...talk.baseInfo, doctorImg, patientImg }
+      Object.assign(talk, { doctorId, patientId, baseInfo })
+      totalNum = history.page?.totalNum ?? 0
+      if (!firstMsgTime) bus.emit('conversationRead', talk.topicId)
+      return history.page?.result ?? []
+    },
+  )
 
   async function loadInfo(): Promise<void> {
     await order.load()
