@@ -14,17 +14,19 @@ export type AdvanceQuery = Partial<
 const MEDICINE = '2'
 const PENNANT = '3'
 
-export function loadAdvance({
-  type,
-  orderId = '',
-  access = '',
-  orderType,
-}: AdvanceQuery): Promise<PayAdvanceInfo> {
+function ask({ type, orderId = '', access = '', orderType }: AdvanceQuery): Promise<PayAdvanceInfo> {
   if (type !== MEDICINE) return http.get(doctorConsultApi.chatOrderPayAdvanceInfo, { orderId })
   const question = { orderId, access, orderType, from: '1' } as const
   return access
     ? http.get(appointmentHerbApi.payAdvanceInfo, question)
     : http.get(doctorConsultApi.herbOrderPayAdvanceInfo, question)
+}
+
+export async function loadAdvance(query: AdvanceQuery): Promise<PayAdvanceInfo> {
+  const info = await ask(query)
+  // Nobody pays an amount that they can't see.
+  if (info && isPayable(info) && !info.paidMoney) throw new Error('An order to be paid has no amount.')
+  return info
 }
 
 /** Each kind of order is paid in its own place. */
