@@ -1,14 +1,16 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { expect, journey } from './journey'
 
-const query = { doctorId: 'd1', secretPrescId: 's-d1-0', patientId: 'p1001' }
+const query = { doctorId: 'd1', secretPrescId: 's-d1-0' }
 
 journey(
   'an agreed prescription is bought once the patient has confirmed that it fits',
   async ({ patient, clinic }) => {
     const { page } = patient
     await patient.isLoggedIn()
+    await clinic.next(doctorConsultApi.chatPageInfo, { status: 0 })
     await patient.open('pages/secret/fakeChat', query)
+    await patient.taps('点击重试')
     await patient.sees('您现在是否有以下情况？')
     await page.getByRole('radio', { name: '是' }).first().tap()
     await patient.taps('我已确认以上信息')
@@ -25,6 +27,8 @@ journey(
     await patient.arrivesAt('pages/order/medicine/index', { sensorSecretPrescId: query.secretPrescId })
 
     await patient.sees('确认订单')
+    const issued = await clinic.requests(doctorConsultApi.submitInformation)
+    expect(issued.at(-1)?.body).toMatchObject({ patientId: 'p1001' })
 
     // Whoever comes back without buying begins anew.
     await page.goBack()
