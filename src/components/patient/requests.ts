@@ -1,9 +1,12 @@
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { getRouteInfo } from '@/app/routeInfo'
+import { hideToast } from '@/runtime/feedback'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
 import type {
   PatientInfoForm,
+  PhoneChange,
   Readiness,
   ReadinessRequest,
   ReadinessType,
@@ -39,6 +42,19 @@ export function apiJumpToWhereFn({
   doctorId = '',
 }: ReadinessRequest): Promise<Readiness> {
   return http.get(chatTriageApi.jumpToWhere, { source, patientId, doctorId })
+}
+
+/** Gives the account another number. The clinic may have it although its answer was lost: nobody needs a second code then. */
+export async function changePhone(change: PhoneChange): Promise<void> {
+  try {
+    await http.post(patientCouponApi.editPatientPhone, change)
+  } catch (reason) {
+    const account = await http
+      .get(patientCouponApi.getAllPatientList, { type: 2 }, { silent: true })
+      .catch(() => undefined)
+    if (account?.phoneNumber !== change.phoneNumber) throw reason
+    hideToast()
+  }
 }
 
 /** Creates a patient whose age was given in years and months. From three years on the months don't count. */

@@ -3,6 +3,7 @@ import { trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { useFault } from '@/components/form/useFault'
+import { changePhone } from '@/components/patient/requests'
 import { useSmsCode } from '@/components/patient/useSmsCode'
 import { bus } from '@/runtime/bus'
 import { onUnload, usePage } from '@/runtime/hooks'
@@ -56,7 +57,7 @@ export function usePatientSheet() {
     if (tell(findFault(sheet, { asksPhone: asksPhone.value, agreed: agreed.value }))) return
     if (asksPhone.value) {
       const { phoneNumber, verifyCode } = sheet
-      await http.post(patientCouponApi.editPatientPhone, { phoneNumber, verifyCode })
+      await changePhone({ phoneNumber, verifyCode })
       // The code is used up: whatever happens to the rest, the number isn't asked for again.
       hasProvenPhone.value = true
     }
