@@ -20,7 +20,7 @@ import { isVideoTimeFree, videoNotice } from './videoDuty.ts'
 declare module '../clinic.ts' {
   interface State {
     /** cards of a partner's shop that pay for one consultation by text, by their order there */
-    consultCards: Record<string, { used: boolean }>
+    consultCards: Record<string, { used: boolean; doctorId?: string; patientId?: string }>
   }
 }
 
@@ -203,7 +203,7 @@ export default area(clinic => {
     const price = priceFor(account, { orderType, doctorId, couponId: couponId || NO_COUPON, cardId })
     checkPrice(price, body.orderPrice, couponId)
     const card = state.consultCards[cardId]
-    if (card) card.used = true
+    if (card) Object.assign(card, { used: true, doctorId, patientId })
     return sell(clinic, account, { orderType, doctorId, patientId, channel: body.payChannel }, price)
   })
 

@@ -1,0 +1,51 @@
+import { consultCardApi } from '@/server/endpoints/consultCard'
+import { area, refuse } from '../clinic.ts'
+import { satisfactionOf, skillOf } from '../doctors/cards.ts'
+import { departmentTree, diseaseTree } from '../doctors/departments.ts'
+import { chosen, conditions, findDoctors, pageOf, treats } from '../doctors/search.ts'
+import { introductionOf } from '../doctors/writings.ts'
+import { rankDoctor } from './rankings.ts'
+
+/** Cards of this product are for a disease, all others for a department. */
+const FOR_DISEASE = 'disease'
+const MOST_DISEASES = 12
+
+const isDepartment = (id: string) => departmentTree.some(({ it }) => it.depId === id)
+const takesText = chosen(conditions.serviceType, 1)
+
+/** Who takes the card of a partner's shop: `consultCards` has those that were sold. */
+export default area(clinic => {
+  clinic.post(consultCardApi.check, ({ body, state }) => {
+    const card = state.consultCards[body.sourceOrderId] ?? refuse(200004, '问诊卡不存在或已过期')
+    const { used, doctorId, patientId } = card
+    return { usedAlready: used, doctorId, patientId }
+  })
+
+  clinic.get(consultCardApi.departments, ({ query }) => {
+    const diseases = diseaseTree.flatMap(({ leaf = [] }) => leaf.slice(0, 1)).slice(0, MOST_DISEASES)
+    const offered = query.productId === FOR_DISEASE ? diseases : departmentTree
+    return offered.map(({ it: { depId, depLabel } }) => ({ depId, depLabel }))
+  })
+
+  clinic.post(consultCardApi.doctors, ({ body, state, visitor }) => {
+    const { diseaseType: id, pageNum, pageSize } = body
+    const doctors = isDepartment(id)
+      ? findDoctors(state, { department: id, tests: [takesText] })
+      : findDoctors(state, { tests: [takesText, treats(id)] })
+    const { result, ...page } = pageOf(doctors, { pageNo: pageNum, pageSize })
+    return {
+      pager: {
+        ...page,
+        result: result.map(doctor => ({
+          ...rankDoctor(state, doctor, visitor),
+          doctorScore: doctor.score,
+          serviceCount: doctor.served,
+          serviceCountDesc: '接诊人次',
+          cureRate: satisfactionOf(doctor),
+          doctorSkills: skillOf(doctor),
+          doctorIntroduction: introductionOf(state, doctor),
+        })),
+      },
+    }
+  })
+})

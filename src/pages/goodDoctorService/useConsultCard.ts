@@ -1,0 +1,69 @@
+import { reactive, ref } from 'vue'
+import { getHomePageUrl } from '@/app/edition'
+import { openPage } from '@/app/openPage'
+import { showToast } from '@/runtime/feedback'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { consultCardApi } from '@/server/endpoints/consultCard'
+import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
+
+const INVALID = 200004
+
+interface Card {
+  productId: string
+  /** the order in the partner's shop */
+  orderId: string
+  /** id of a department or disease to begin with */
+  wanted?: string
+}
+
+/** A card for a consultation, and the doctors who take it. One that was used leads to its consultation. */
+export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
+  const timer = useTimer()
+  const { isHere, leaveFor } = useWayOn()
+  const isUsed = ref(false)
+  const departmentId = ref(wanted)
+
+  async function check(): Promise<void> {
+    try {
+      const card = await http.post(consultCardApi.check, { productId, sourceOrderId: orderId, sourceType: 0 })
+      if (!card?.usedAlready) return
+      isUsed.value = true
+      await leaveFor('pages/inquiry/chat', { doctorId: card.doctorId, patientId: card.patientId })
+    } catch (error) {
+      const { code, message = '' } = refusal(error)
+      // Without an answer the clinic checks the card again before it takes it.
+      if (code !== INVALID) return
+      isUsed.value = true
+      showToast({ title: message })
+      timer.after(1500, () => isHere() && void openPage(getHomePageUrl()))
+    }
+  }
+  const checked = check()
+
+  const departments = useRecord(async () => {
+    const all = await http.get(consultCardApi.departments, { productId })
+    const choices = all.map(({ depId, depLabel }) => ({ id: String(depId), label: depLabel }))
+    departmentId.value ||= choices[0]?.id ?? ''
+    return choices.length ? choices : undefined
+  })
+
+  const doctors = useRecord(
+    async diseaseType => {
+      const asked = { productId, diseaseType, pageNum: 1, pageSize: 15 }
+      return (await http.post(consultCardApi.doctors, asked)).pager?.result ?? []
+    },
+    { of: () => departmentId.value || undefined },
+  )
+
+  /** Whether the card still pays for a consultation. The patient hears why it doesn't. */
+  async function isValid(): Promise<boolean> {
+    await checked
+    if (isUsed.value) showToast({ title: '该问诊卡已核销，暂不可使用' })
+    return !isUsed.value
+  }
+
+  return reactive({ departmentId, departments, doctors, isValid })
+}
