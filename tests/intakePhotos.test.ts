@@ -111,6 +111,16 @@ journey(
     expect(body).toMatchObject({ ...ids, msgId: 'm1', facePicture: '[]', isVideoOrder: false })
     expect(JSON.parse((body as { tonguePicture: string }).tonguePicture)).toHaveLength(2)
 
+    // Another consultation with the same doctor begins without them.
+    const next = { ...paidOrder, orderId: 'c60002' }
+    await clinic.state({ consultOrders: { c60001: { status: 'ended' }, c60002: next } })
+    const asked = patient.nextAnswer(inquirySheetApi.selfInquiryPatientPic)
+    await patient.follows('pages/secret/step/tonguePic', ids)
+    await asked
+    await patient.sees('舌苔照片')
+    expect(await patient.page.getByLabel('删除舌苔照片1').count()).toBe(0)
+
+    await clinic.state({ consultOrders: { c60002: { formDue: false } } })
     await patient.open('pages/secret/step/tonguePic', ids)
     await patient.arrivesAt('pages/inquiry/chat')
   },

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDrafts } from './drafts'
+import { storage } from './storage'
 
 /** Each call stands for another start of the app. */
 const start = () => createDrafts<{ name: string; number?: string }>('test', ({ name }) => ({ name }))
@@ -19,5 +20,9 @@ it('keeps what was told for a few days, each thing by its name, and secrets only
   expect(start().of('order 2')).toEqual({ name: '周明远' })
   vi.advanceTimersByTime(4 * 24 * 60 * 60_000)
   expect(start().of('order 2')).toBeUndefined()
+
+  drafts.keep('order 3', { name: '李秀英', number: '1101' })
+  storage.clear()
+  expect(drafts.of('order 3')).toBeUndefined()
   vi.useRealTimers()
 })

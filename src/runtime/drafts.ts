@@ -28,8 +28,10 @@ export function createDrafts<Draft>(kind: string, lasting: (draft: Draft) => Dra
 
   return {
     of(name: string): Draft | undefined {
-      const draft = told.get(name) ?? read()[name]?.draft
-      return draft && cloneDeep(draft)
+      const kept = read()[name]
+      // A logout wipes the storage, and with it what only this run of the app knows.
+      if (!kept) told.delete(name)
+      return kept && cloneDeep(told.get(name) ?? kept.draft)
     },
     keep(name: string, draft: Draft): void {
       const own = cloneDeep(draft)

@@ -129,10 +129,12 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
    */
   function openAs(given: string, addresses: readonly string[] = []): void {
     if (name) return
-    name = given
-    const former = drafts.of(name) ?? addresses.map(takenAt)
+    const added = pictures.value
+    const former = drafts.of(given) ?? addresses.map(takenAt)
     // What was added before the clinic had answered is newer.
-    if (!replaces || !pictures.value.length) pictures.value = [...pictures.value, ...former]
+    if (!replaces || !added.length) pictures.value = [...added, ...former]
+    name = given
+    if (added.length) drafts.keep(name, pictures.value)
     for (const picture of pictures.value) {
       if (!picture.isUploaded && !transfers.has(picture.id)) enqueue(picture)
     }
