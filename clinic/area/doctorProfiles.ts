@@ -10,6 +10,7 @@ import type {
   HerbFieldActivity,
   ServiceTab,
 } from '@/server/types/doctorProfile'
+import { md5 } from '@/utils/md5'
 import { area, refuse, type State } from '../clinic.ts'
 import {
   canRegister,
@@ -286,11 +287,15 @@ export default area(clinic => {
   clinic.get(inquiryRecordApi.label, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const inquiries = inquiriesOf(doctor)
-    const diseases = new Set(inquiries.map(({ disease }) => disease))
-    return { inquiryCount: inquiries.length, labels: [...diseases].map(labelName => ({ labelName })) }
+    const counts = new Map<string, number>()
+    for (const { disease } of inquiries) counts.set(disease, (counts.get(disease) ?? 0) + 1)
+    const labels = [...counts].map(([labelName, labelCount]) => ({ labelName, labelCount }))
+    return { inquiryCount: inquiries.length, labels }
   })
   clinic.get(inquiryRecordApi.list, ({ query, state }) => {
-    const { doctorId, queryType, label, from } = query
+    const { doctorId, queryType, label, from = '', sign } = query
+    const expected = md5(`${clinic.settings.VITE_RECORD_LIST_TEXT}${doctorId}_${from}`)
+    if (queryType !== 'top' && sign !== expected) refuse(403, '签名校验失败')
     const doctor = doctorOf(state, doctorId)
     const inquiries = inquiriesOf(doctor).filter(({ disease }) => !label || disease === label)
     const start = inquiries.findIndex(({ itemId }) => itemId === from) + 1

@@ -320,10 +320,16 @@ export interface HerbFieldActivity {
   buttonText?: string
 }
 
+/** A disease, and how many of the consultations were about it. */
+export interface InquiryLabel {
+  labelName: string
+  labelCount?: number | string
+}
+
 /** Consultations that the doctor shows to everybody. */
 export interface InquirySummary {
   inquiryCount: number
-  labels?: { labelName: string }[]
+  labels?: InquiryLabel[]
 }
 
 /** One of them. */
