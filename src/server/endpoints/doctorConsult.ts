@@ -37,6 +37,7 @@ import type { StudioListDoctor } from '../types/home'
 import type { InquiryPreview, InquiryRequest } from '../types/inquiry'
 import type { ReserveOrderRequest, ReserveOrderResult } from '../types/order'
 import type { Feedback } from '../types/patientStep'
+import type { RecoveryRecord, RecoveryRequest } from '../types/recovery'
 import type { FeedbackSubmission, GivenReview, ReviewStatus, ReviewSubmission } from '../types/review'
 import type {
   AdvancePayment,
@@ -127,7 +128,10 @@ export const doctorConsultApi = {
     { doctorId: string; pageNo: number; pageSize: number; commentId: string },
     ListReply<ThankfulLetter>
   >('/patientApi/doctor/listThankfulLetter'),
-  patientRecoveryDetail: get('/patientApi/doctor/patientRecoveryDetail'),
+  /** the newest first */
+  patientRecoveryDetail: get<RecoveryRequest, RecoveryRecord[] | undefined>(
+    '/patientApi/doctor/patientRecoveryDetail',
+  ),
   getNoticeDetail: get<{ noticeId: string; doctorId: string }, DoctorNotice>(
     '/patientApi/doctorNotice/getNoticeDetail',
   ),
