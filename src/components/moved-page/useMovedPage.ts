@@ -3,11 +3,11 @@ import { replacePage } from '@/app/openPage'
 import { onLoad, usePage } from '@/runtime/hooks'
 import type { Route } from '@/runtime/route'
 
-/** Older links lead here: the page has moved. */
-export function useSecretPage(successor: Route): void {
+/** Older links lead here: the page has moved, and takes what it was opened with along, unless it needs nothing. */
+export function useMovedPage(successor: Route, { withQuery = true } = {}): void {
   const { query } = usePage()
   onLoad(() => {
     sensorExternalLink()
-    void replacePage(successor, query)
+    void replacePage(successor, withQuery ? query : undefined)
   })
 }
