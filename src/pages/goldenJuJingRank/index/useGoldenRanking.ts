@@ -59,7 +59,7 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
     const all = (reply.rankTitleList ?? []).map(title => ({ ...title, labelId: String(title.labelId) }))
     const idOf = (type: BoardType) => all.find(({ rankType }) => rankType === type)?.labelId ?? ''
     for (const type of [3, 4, 5] as const) filters[type].rankId = idOf(type)
-    if (query.rankId) filter.value.rankId = query.rankId
+    if (query.rankId) filters[boardFor(query.rankType)].rankId = query.rankId
     void doctors.restart()
     const departments = all
       .filter(({ rankType }) => rankType === 4)
@@ -73,7 +73,8 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
 
   function startOver(): void {
     void scrollPage({ duration: 0 })
-    void doctors.restart()
+    // Until the boards are known, their doctors can't be asked for.
+    if (titles.data) void doctors.restart()
   }
 
   function open(type: BoardType): void {

@@ -38,7 +38,8 @@ export function useGoodDoctors(wantedId = '') {
     const { doctorRankList = [], updateText } = await http.post(goodDoctorRankApi.ranks, { rankType: 12 })
     if (!doctorRankList.length) return
     const ranks = doctorRankList.map(({ rankId, rankName }) => ({ id: String(rankId), label: rankName }))
-    void open((ranks.find(({ id }) => id === wantedId) ?? ranks[0]).id)
+    rankId.value = (ranks.find(({ id }) => id === wantedId) ?? ranks[0]).id
+    void doctors.restart()
     return { ranks, updateText }
   })
 
