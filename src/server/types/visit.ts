@@ -263,11 +263,11 @@ export interface ExtraPayment {
 
 /** A coupon that a doctor gives away for visits. */
 export interface StudioCoupon {
-  doctorName: string
+  doctorName?: string
   /** yuan */
   ticketPrice: Amount
   /** the last day */
-  expireTime: string
+  expireTime?: string
   meetId: string
   couponId: string
   /** 40019: the campaign is over, 40020: the patient has it, 40023: none is left */
