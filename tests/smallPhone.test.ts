@@ -15,6 +15,7 @@ journey('old eyes read every word on the smallest phone', async ({ patient }) =>
   for (const [route, word] of [
     ['pages/index/index', '精选医生'],
     ['pages/doctorDetail/newDoctorDetail', '患友评价'],
+    ['pages/doctorDetail/patientEvaluateList', '满意度'],
     ['pages/doctorDetail/buyService', '温馨提示'],
     ['pages/doctorDetail/buyVideoService', '固定视频时间'],
     ['pages/order/appointment/appointmentInfo', '立即预约'],

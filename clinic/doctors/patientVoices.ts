@@ -139,7 +139,7 @@ export function formerReviewsOf(doctor: Doctor): DoctorComment[] {
       inquiryContentItemId: luck.chance(0.5) ? recordId(doctor, at) : '',
       chiefComplaint: `${story.complaint}，${turn(since)}`,
       symptomHighLights: [story.complaint.split('，')[0]],
-      feedBackList: luck.chance(0.3) ? [{ feedBackTime: '服药7天后', feedBack: story.relief }] : [],
+      feedBackList: luck.chance(0.3) ? [{ feedBackTime: '7天后', feedBack: story.relief }] : [],
     }
   })
 }
