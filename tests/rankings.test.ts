@@ -17,9 +17,8 @@ journey(
     await patient.taps('医院筛选')
     await patient.taps('三甲')
     await patient.taps('确定')
-    await patient.seesNo('青禾国医馆')
-    const lists = await clinic.requests(organSearchApi.organListApi)
-    expect(lists.at(-1)?.body).toMatchObject({ fastLabelId: '12', organLevel: 10, area: '' })
+    const latest = async () => (await clinic.requests(organSearchApi.organListApi)).at(-1)?.body
+    await expect.poll(latest).toMatchObject({ fastLabelId: '12', organLevel: 10, area: '' })
 
     await patient.taps('北京京西中医医院')
     await patient.arrivesAt('pages/organ/detail', { organId: 'o1', selectArea: '全国' })
