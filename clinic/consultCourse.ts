@@ -95,6 +95,7 @@ export const course: Step[] = [
   () => [
     text('好的，那今天先到这里。过两周来复诊，看看调理的效果。'),
     { msgType: 'MsgEndOrder', msgDesc: '问诊已结束' },
+    notices.MsgApplyForComment,
     plans.MsgBuyFollowUp,
   ],
 ]
