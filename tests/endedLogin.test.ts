@@ -6,6 +6,7 @@ const form = 'pages/address/editAddress'
 /** A patient whose login ends while they change an address. */
 async function isRefused(patient: Patient, clinic: ClinicDoor) {
   await patient.isLoggedIn()
+  await patient.remembers({ personId: '10001' })
   await patient.open(form, { addressId: 'a1001', fromPage: 'myAddress' })
   await patient.fills('请填写收货人姓名', '王小明')
   await clinic.next(appointmentHerbApi.editAddressURL, { code: -1, message: '登录已过期，请重新登录' })
@@ -35,6 +36,6 @@ journey('nothing that somebody else typed is left for whoever logs in', async ({
   await isRefused(patient, clinic)
   await patient.phone(phone => phone.set({ account: 'anna' }))
   await logsIn(patient)
-  await patient.sees('已切换账号，页面已更新')
+  await patient.sees('已重新登录，页面已更新')
   expect(await patient.page.getByPlaceholder('请填写收货人姓名').count()).toBe(0)
 })

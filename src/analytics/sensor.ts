@@ -5,6 +5,7 @@ import { getTicket, onTicketDropped } from '@/app/ticket'
 import { decode } from '@/runtime/address'
 import { topPage } from '@/runtime/pages'
 import { phone } from '@/runtime/phone/phone'
+import { storage } from '@/runtime/storage'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
 import { onLogin } from '@/server/login'
@@ -37,6 +38,7 @@ export async function sensorLogin(): Promise<void> {
   const { personId, testUser } = person
   closed = testUser
   globalData._qh_personId = personId
+  storage.set('personId', personId)
   setTrackCommonData({ user: personId })
   service(({ login }) => login(personId))
 }

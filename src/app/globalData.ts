@@ -66,8 +66,6 @@ export interface GlobalData {
   bigdataActId: string | number
   _qh_trackId?: string
   _qh_personId?: string
-  /** who was logged in last, before the present login */
-  formerPersonId?: string
 }
 
 export const globalData: GlobalData = {

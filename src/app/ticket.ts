@@ -7,6 +7,8 @@ declare module '@/runtime/storage' {
   interface StorageKeys {
     ticket: string
     ticketTime: number
+    /** whose login it is or, without one, was last; "unknown" when it ended before the clinic had said so */
+    personId: string
   }
 }
 
@@ -19,6 +21,7 @@ export function getTicket(): string {
 
 export function keepTicket(ticket: string): void {
   globalData.ticket = ticket
+  storage.remove('personId')
   storage.set('ticket', ticket)
   storage.set('ticketTime', Date.now())
   cookie.set('ticket', ticket, host())
@@ -26,8 +29,8 @@ export function keepTicket(ticket: string): void {
 
 /** The one way out of a login: nothing that belonged to the former patient stays open. */
 export function dropTicket(): void {
+  if (getTicket() && !storage.get('personId')) storage.set('personId', 'unknown')
   globalData.ticket = ''
-  globalData.formerPersonId = globalData._qh_personId ?? globalData.formerPersonId
   storage.remove('ticket')
   storage.remove('ticketTime')
   cookie.set('ticket', '', host())

@@ -137,7 +137,7 @@ it.each([
 it('tells whoever is no longer logged in why nothing was bought', async () => {
   order.mockImplementation(async () => {
     dropTicket()
-    throw { data: { code: -1, message: '登录已过期，请重新登录' } }
+    throw { data: { code: -1, message: '登录已过期，请重新登录' }, page: topPage() }
   })
   void checkout.pay()
   await wait()

@@ -106,7 +106,7 @@ async function call<Reply>(
   given: object | undefined,
   options?: CallOptions,
 ): Promise<Reply> {
-  const page = topPage()
+  const page = askingPage()
   const prepared = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
   // What the patient waits for comes first.
   if (isReport(path) && !options?.awaited) await whenAtRest()
@@ -127,7 +127,7 @@ async function call<Reply>(
 }
 
 async function upload<Reply>(path: string, file: LocalFile, follow?: Following): Promise<ApiResponse<Reply>> {
-  const page = topPage()
+  const page = askingPage()
   const sent = { ...prepareUpload(path), data: file.formData ?? {} }
   const answer = uploadFile({ ...file, url: sent.url, header: sent.header }, follow).then(reply => ({
     ...reply,
@@ -141,6 +141,12 @@ async function upload<Reply>(path: string, file: LocalFile, follow?: Following):
 }
 
 const refused = (data: unknown): Answer => ({ statusCode: 200, data, errMsg: 'request:ok' })
+
+/** None while the patient logs in: what is asked meanwhile fails for just that, and needs no word. */
+function askingPage(): Page | undefined {
+  const page = topPage()
+  return page?.sheet.value ? undefined : page
+}
 
 type Sent = Pick<Exchange, 'url' | 'header' | 'data'>
 /** empty but for `errMsg` when no reply came */

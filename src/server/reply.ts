@@ -22,7 +22,7 @@ export interface Rejection {
   errMsg?: string
   /** what was asked */
   config: { url: string; data?: object }
-  /** the page that was in front then */
+  /** the page that was in front then, unless the patient was logging in over it */
   page?: Page
 }
 
@@ -50,8 +50,16 @@ export const loginWanted = new Signal<[page: Page]>()
  */
 export function showRefusal(error: unknown): void {
   tellRefusal(error)
-  const page = typeof error === 'object' && error !== null && 'page' in error && (error as Rejection).page
-  if (page && refusal(error).code === -1) loginWanted.emit(page)
+  const page = pageWithoutLogin(error)
+  if (page) loginWanted.emit(page)
+}
+
+/** The page that wanted something for which the patient has to log in. */
+function pageWithoutLogin(error: unknown): Page | undefined {
+  if (refusal(error).code !== -1) return
+  return typeof error === 'object' && error !== null && 'page' in error
+    ? (error as Rejection).page
+    : undefined
 }
 
 /** Only says why, for what the patient hasn't asked for by a tap. */
@@ -62,7 +70,7 @@ export function tellRefusal(error: unknown): void {
     return say('请求失败,请稍后再试')
   }
   const { code = 0, message = '' } = refusal(error)
-  if (code === -1 || isForThePage(code)) say(message)
+  if (pageWithoutLogin(error) || isForThePage(code)) say(message)
 }
 
 /** What the app itself does about a refusal, before the caller hears of it. Codes for the page alone do nothing. */

@@ -1,12 +1,13 @@
 import { h } from 'vue'
-import { globalData } from '@/app/globalData'
 import { replaceLink } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
 import { hideLoading, showLoading, showToast } from '@/runtime/feedback'
 import { fetchCode, lateComponent } from '@/runtime/lateComponent'
 import { run, topPage, type Page } from '@/runtime/pages'
+import { storage } from '@/runtime/storage'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { http } from '@/server/http'
+import { retryAsync } from '@/utils/retry'
 
 const load = () => import('./LoginPopover.vue')
 const LoginPopover = lateComponent(load)
@@ -25,9 +26,10 @@ export interface LoginOptions {
 export function openLogin(page: Page, { isNeeded }: LoginOptions = {}): void {
   const { sheet } = page
   if (getTicket() || sheet.value || topPage() !== page || page.settings.urgent) return
+  const former = storage.get('personId')
   const close = () => void (sheet.value = undefined)
   const welcome = async () => {
-    if (page.isTab || (await isSamePerson())) run(page, 'login')
+    if (page.isTab || (await isNobodyElse(former))) run(page, 'login')
     else beginAnew(page)
   }
   sheet.value = () =>
@@ -39,23 +41,21 @@ export function openLogin(page: Page, { isNeeded }: LoginOptions = {}): void {
     })
 }
 
-/** Whether the page may keep what it holds. Without an answer nobody can know. */
-async function isSamePerson(): Promise<boolean> {
-  const { formerPersonId } = globalData
-  if (!formerPersonId) return true
+/** Whether the page may keep what it holds for whoever has logged in. Without an answer nobody can know. */
+async function isNobodyElse(former: string): Promise<boolean> {
+  if (!former) return true
   showLoading({ mask: true })
-  const person = await http
-    .get(homeSearchApi.getMainUserInfo, undefined, { silent: true })
-    .catch(() => undefined)
+  const ask = () => http.get(homeSearchApi.getMainUserInfo, undefined, { silent: true })
+  const person = await retryAsync(ask, 3).catch(() => undefined)
   hideLoading()
-  return person?.personId === formerPersonId
+  return person?.personId === former
 }
 
 /** What the former person typed must not be saved as somebody else's. */
 function beginAnew(page: Page): void {
   const reopen = () => {
     void replaceLink(page.fullPath)
-    showToast({ title: '已切换账号，页面已更新', duration: 3000 })
+    showToast({ title: '已重新登录，页面已更新', duration: 3000 })
   }
   if (topPage() === page) reopen()
   else page.hooks.show.add(reopen)
