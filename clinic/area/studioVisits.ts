@@ -7,10 +7,12 @@ import { area, refuse, type State } from '../clinic.ts'
 import { consultPrice } from '../consultPrice.ts'
 import { offeredFor } from '../coupons/coupon.ts'
 import { giftHindrance, giftIdOf, giftOf, lastDay } from '../coupons/studioGift.ts'
-import { briefOf, listItem } from '../doctors/cards.ts'
+import { briefOf, listItem, skillOf } from '../doctors/cards.ts'
 import { doctorOf, hasStudioHours, type Doctor } from '../doctors/doctor.ts'
 import { bookableDays, placesLeft, placesOf, sittingsOf, type DutyPlace } from '../doctors/officeHours.ts'
 import { findDoctors, pageOf, placeOf } from '../doctors/search.ts'
+import { introductionOf } from '../doctors/writings.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 import {
   exactTimesFor,
   isTimeFree,
@@ -40,6 +42,12 @@ export default area(clinic => {
   const numbersAt = (state: State, doctor: Doctor, { dutyId }: DutyPlace) => {
     const sittings = bookableDays().flatMap(day => sittingsOf(state, doctor, day))
     return sittings.some(sitting => sitting.place.dutyId === dutyId && placesLeft(sitting)) ? 1 : 2
+  }
+
+  const studioEntry = (state: State, { doctorId }: Doctor) => {
+    const meetId = studioIdOf(doctorId)
+    const [meetAddress, meetName] = roomOf(state, meetId).address.split(' ')
+    return { meetId, meetName, meetAddress }
   }
 
   clinic.get(homeSearchApi.getMeetDoctorInfoByDoctor, ({ query, state }) => {
@@ -80,6 +88,25 @@ export default area(clinic => {
     const doctors = findDoctors(state, { tests: [hasStudioHours], here: placeOf(body.local) })
     const { result, ...page } = pageOf(doctors, body)
     return { ...page, result: result.map(doctor => listItem(state, doctor)) }
+  })
+  clinic.post(meetApi.getFamousMeetDoctors, ({ body, state }) => {
+    const isFamous = (doctor: Doctor) => hasStudioHours(doctor) && Boolean(doctor.honour || doctor.studio)
+    const pageTitle = '名院名医 面诊预约'
+    return {
+      pageTitle,
+      bgImg: pictureOf('masthead', pageTitle),
+      doctorIntroBtnColor: '#f7ecdd',
+      appointmentBtnColor: '#ffffff',
+      appointmentBtnBgColor: '#c83c22',
+      result: findDoctors(state, { tests: [isFamous], here: placeOf(body.local) }).map(doctor => ({
+        ...briefOf(state, doctor),
+        doctorLabel: doctor.labels,
+        skill: skillOf(doctor),
+        description: introductionOf(state, doctor),
+        doctorScore: doctor.score,
+        meetList: studioOf(state, doctor.doctorId).closed ? [] : [studioEntry(state, doctor)],
+      })),
+    }
   })
   clinic.get(homeSearchApi.mvpDoctorClick, () => undefined)
   clinic.get(homeSearchApi.checkMeetAvailable, ({ query, state }) => {

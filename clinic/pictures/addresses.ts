@@ -10,6 +10,7 @@ import {
   heading,
   hospital,
   invoice,
+  masthead,
   pennant,
   sign,
 } from './scenes.ts'
@@ -24,6 +25,7 @@ export const scenes = {
   heading,
   sign,
   evening,
+  masthead,
   pennant,
   example,
   invoice,

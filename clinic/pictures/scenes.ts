@@ -75,6 +75,23 @@ export function evening(_name: string, width = 750, height = 480): string {
   )
 }
 
+/** The head of an activity's page with its title, dark enough for white letters in the bar above. */
+export function masthead(title: string, width = 750, height = 420): string {
+  const size = Math.min(60, (width * 0.84) / title.length)
+  return svg(
+    width,
+    height,
+    [
+      gradient('g', '#8e2715', '#d9653c'),
+      `<path fill="url(#g)" d="M0 0h${width}v${height}H0z"/>`,
+      `<circle cx="${width * 0.86}" cy="${height * 0.3}" r="${height * 0.34}" fill="#f3d6a2" opacity=".2"/>`,
+      `<g opacity=".35">${place(sprig('#f3d6a2'), width * 0.76, height * 0.3, height * 0.5)}</g>`,
+      text(title, width * 0.06, height * 0.66, { size, weight: 700, colour: '#fff4dd' }),
+      text('青禾中医 · 名医在身边', width * 0.06, height * 0.8, { size: 28, colour: '#fbe3c0' }),
+    ].join(''),
+  )
+}
+
 /** What an article, a video or a lecture is about, by the first fitting word of its title. */
 const subjects: [words: RegExp, glyph: Glyph, tone: Tone][] = [
   [/妇|女|孕|经|乳|宫/, 'woman', 'brand'],

@@ -1,4 +1,4 @@
-import { readonly, ref } from 'vue'
+import { readonly, ref, toValue, type MaybeRefOrGetter } from 'vue'
 import { setNavigationBar } from '@/runtime/bars'
 import { onPageScroll, onReady, usePage } from '@/runtime/hooks'
 
@@ -12,7 +12,11 @@ export function setNavBarTransparentStyleApp(front: '#000000' | '#ffffff' = '#00
 
 /** The bar is clear above the picture at the page's head, and takes title and colour once that has scrolled away. */
 export function useScrollNavBar(
-  { title = ' ', backgroundColor = '#ffffff', isDark = false },
+  {
+    title = ' ',
+    backgroundColor = '#ffffff',
+    isDark = false,
+  }: { title?: MaybeRefOrGetter<string>; backgroundColor?: string; isDark?: boolean },
   { titleBefore = ' ', isDarkBefore = false } = {},
 ) {
   const page = usePage()
@@ -20,7 +24,7 @@ export function useScrollNavBar(
 
   function draw(): void {
     const look = isSticky.value
-      ? { title, front: letters(isDark), background: backgroundColor }
+      ? { title: toValue(title), front: letters(isDark), background: backgroundColor }
       : { title: titleBefore, front: letters(isDarkBefore), background: clear }
     setNavigationBar(look, page)
   }

@@ -1,6 +1,7 @@
 import { get, post } from '../endpoint'
 import type { SearchReply } from '../types/doctor'
 import type { ConsultPayResult } from '../types/consult'
+import type { FamousVisits } from '../types/studio'
 import type {
   ExactVisitTimes,
   ExtraCharge,
@@ -19,6 +20,7 @@ export const meetApi = {
   getMeetDoctors: post<{ local: string; pageNo: number; pageSize: number }, SearchReply>(
     '/patientApi/v2/search/list/meet',
   ),
+  getFamousMeetDoctors: post<{ local: string }, FamousVisits>('/patientApi/v3/search/meet/special/list'),
   meetExtraPayDetail: get<{ orderId: string; doctorId: string }, ExtraCharge>(
     '/patientApi/meet/meetExtraPayDetail',
   ),
