@@ -36,8 +36,6 @@ const inBubbles: Way[] = [
     { from: 'doctor', relationId: 'f1' },
   ],
   ['shareDoctorFamilyCoupons', '亲友问诊券', 'pages/active/inquiryCoupon', { ...ids, batchId: 'b1' }],
-  // the second time the clinic says that the patient has it
-  ['MsgPic', '亲友问诊券', 'pages/personal/couponList'],
   ['MsgApplyForInquiry', '请填写问诊单', 'pages/secret/step/sheet', { ...ids, source: 'chatOrder' }],
   ['filledForm', '已提交问诊单', 'pages/personal/inquiryDetail', { doctorId: 'd1', source: 'chatOrder' }],
 ]

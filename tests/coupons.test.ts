@@ -43,3 +43,21 @@ journey('a coupon of the festival leads to a doctor who knows herbal pastes', as
   await patient.taps('图文问诊')
   await patient.sees('选择就诊患者')
 })
+
+journey(
+  'a family’s coupon is claimed once the line is back, and counts from then on',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await clinic.next(patientCouponApi.getCoupon, { status: 500 })
+    await patient.open('pages/active/inquiryCoupon', { doctorId: 'd1', patientId: 'p1001', batchId: 'b1' })
+    await patient.taps('点击重试')
+    await patient.sees('领取成功')
+    await patient.taps('立即使用')
+    await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+    await patient.page.goBack()
+    // They have it already.
+    await patient.taps('立即领取')
+    await patient.arrivesAt('pages/personal/couponList')
+    await patient.sees('亲友图文问诊券')
+  },
+)

@@ -3,7 +3,7 @@ import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
-import { hindrance, orderNames, type Coupon } from '../coupons/coupon.ts'
+import { hindrance, isExpired, orderNames, type Coupon } from '../coupons/coupon.ts'
 import { receiveGift, STUDIO_GIFT } from '../coupons/studioGift.ts'
 import { receiveVideoGift, VIDEO_GIFT, videoGiftTexts } from '../coupons/videoGift.ts'
 
@@ -18,6 +18,9 @@ declare module '../clinic.ts' {
     couponCampaigns: Record<string, Campaign>
   }
 }
+
+/** The app then leads to the patient's coupons. */
+const HAS_IT = 111020
 
 const idOf = ({ personId }: Account, source: string, index: number) => `${source}-${index}-${personId}`
 
@@ -89,6 +92,12 @@ export default area(clinic => {
         { name: '膏方大额券', couponType: 2, off: 500, floor: 3000, days: 60, orderTypes: ['herbOrder'] },
       ],
     },
+    50: {
+      name: '购药大额券',
+      coupons: [
+        { name: '购药大额券', couponType: 2, off: 200, floor: 1500, days: 30, orderTypes: ['herbOrder'] },
+      ],
+    },
   }))
   // What the older purchase page of medicine gives away.
   clinic.seed('couponCampaigns', () => ({
@@ -137,8 +146,32 @@ export default area(clinic => {
   }
 
   clinic.post(patientCouponApi.getCoupon, ({ account, body }) => {
-    const received = receive(account, body.ticketSource)
-    return received.length ? received : refuse(body.batchId ? 111020 : 40020, '您已领取过该优惠券')
+    const [couponId] = receive(account, body.ticketSource)
+    const coupon = clinic.state.coupons[couponId ?? '']
+    if (!coupon) return refuse(body.doctorId ? HAS_IT : 40020, '您已领取过该优惠券')
+    const { name: couponName, until: expireTime } = coupon
+    const reminder = '已放入“我的-优惠券”，付款时可抵扣'
+    return { couponName, expireTime, reminder, tipMsg: `有效期至${expireTime}` }
+  })
+
+  clinic.get(patientCouponApi.familyCouponReceivePage, ({ account, query, state }) => {
+    const { ticketSource = '' } = query
+    const coupon = state.couponCampaigns[ticketSource]?.coupons[0] ?? refuse(40019, '活动已结束')
+    const received = state.coupons[idOf(account, ticketSource, 0)]
+    const use = coupon.orderTypes.map(type => orderNames[type] ?? type).join('、')
+    return {
+      ticketTitle: `医生送您${state.couponCampaigns[ticketSource]?.name}`,
+      ticketName: coupon.name,
+      ticketTip: coupon.floor ? `满${coupon.floor}元可用` : '无门槛',
+      ticketDiscount: String(coupon.off),
+      familyCouponType: 0 as const,
+      expired: received && isExpired(received),
+      ruleDescription: [
+        `本券可用于您和家人的${use}`,
+        `领取后${coupon.days}天内有效，过期作废`,
+        '每人限领一张，不可兑换现金',
+      ],
+    }
   })
 
   clinic.get(homeSearchApi.getCouponInfo, ({ account, query, state }) => {

@@ -6,8 +6,10 @@ import type {
   CouponGroup,
   CouponListRequest,
   CouponRecord,
+  FamilyCoupon,
   OrderCouponsRequest,
   PasteConsultation,
+  ReceivedCoupon,
 } from '../types/coupon'
 import type {
   IdCardCheck,
@@ -48,7 +50,8 @@ export const patientCouponApi = {
   ),
   checkCouponStatusV2: post<CouponCheck, unknown>('/patientApi/coupon/checkCouponStatusV2'),
   clickTicketMessage: get<void, null>('/patientApi/coupon/clickTicketMessage'),
-  getCoupon: post<CouponClaim, unknown>('/patientApi/coupon/receive'),
+  getCoupon: post<CouponClaim, ReceivedCoupon>('/patientApi/coupon/receive'),
+  familyCouponReceivePage: get<CouponClaim, FamilyCoupon>('/patientApi/coupon/familyCouponReceivePage'),
   shareCoupon: get('/patientApi/coupon/shareCoupon'),
   logoutAPIURL: post<void, unknown>('/patientApi/passport/logout'),
   deleteMedical: post<{ prescPictureId: string }, unknown>('/patientApi/patientCenter/deleteMedical'),

@@ -105,6 +105,30 @@ export interface CouponClaim {
   shareFrom?: string
 }
 
+/** What the patient is told of a coupon that they have just received. */
+export interface ReceivedCoupon {
+  couponName?: string
+  /** how to use it */
+  reminder?: string
+  /** how long, or for what it counts */
+  tipMsg?: string
+  /** its last day */
+  expireTime?: string
+}
+
+/** What a doctor gives to a patient's family. */
+export interface FamilyCoupon {
+  ticketTitle?: string
+  ticketName: string
+  ticketTip?: string
+  /** what it is worth, in the unit of its type */
+  ticketDiscount: string
+  /** 0: an amount in yuan, 1: a discount ("8.5" pays 85 %), 2: the worth says it all */
+  familyCouponType: 0 | 1 | 2
+  expired?: boolean
+  ruleDescription?: string[]
+}
+
 /** Whether a patient already talks with a doctor about herbal pastes. */
 export interface PasteConsultation {
   jumpToChatPage?: boolean

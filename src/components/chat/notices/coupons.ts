@@ -1,26 +1,18 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
-import { refusal, showRefusal } from '@/server/reply'
+import { showRefusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import type { NoticeMeta } from '@/server/types/chatCards'
 import { metaOf } from '../chatConstants'
 
-const RECEIVED_ALREADY = 111020
 /** in milliseconds, to read why a coupon isn't to be had */
 const READING = 2500
 
-/** What a doctor gives to a patient's family. */
-export async function claimFamilyCoupon(message: ChatMessage): Promise<PageAddress> {
+/** What a doctor gives to a patient's family. The page claims it. */
+export function familyCouponPage(message: ChatMessage): PageAddress {
   const { from: doctorId, to: patientId } = message
   const { access, batchId, unionKey } = metaOf<NoticeMeta>(message.clientMeta)
-  try {
-    const claim = { access, batchId, unionKey, doctorId, patientId, ticketSource: '40' }
-    await http.post(patientCouponApi.getCoupon, claim)
-  } catch (reason) {
-    if (refusal(reason).code === RECEIVED_ALREADY) return pageAddress('pages/personal/couponList')
-    throw reason
-  }
   return pageAddress('pages/active/inquiryCoupon', { doctorId, patientId, batchId, access, unionKey })
 }
 

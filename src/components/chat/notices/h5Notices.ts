@@ -7,7 +7,7 @@ import type { NewNoticeMeta, NoticeMeta } from '@/server/types/chatCards'
 import { metaOf } from '../chatConstants'
 import { linkedPage } from '../linkedPage'
 import { openArticle } from './articles'
-import { claimFamilyCoupon, claimPasteCoupon } from './coupons'
+import { claimPasteCoupon, familyCouponPage } from './coupons'
 import { shareGoods } from './goods'
 import type { Notice, NoticeOf } from './notice'
 import { buyVideo, fillVideoProfile } from './videos'
@@ -77,7 +77,7 @@ const shared: Partial<
 /** Those of a past consultation do nothing any more. */
 const sharedForNow: typeof shared = {
   shareDoctorVideoTicket: message => ({ icon: 'coupon', open: () => videoCouponPage(message) }),
-  shareDoctorFamilyCoupons: message => ({ icon: 'coupon', open: () => claimFamilyCoupon(message) }),
+  shareDoctorFamilyCoupons: message => ({ icon: 'coupon', open: () => familyCouponPage(message) }),
   receiveDoctorFamilyCoupons: () => ({
     icon: 'coupon',
     open: () => pageAddress('pages/personal/couponList'),
