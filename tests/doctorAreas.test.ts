@@ -1,4 +1,5 @@
-import { journey } from './journey'
+import { doctorAreaApi } from '@/server/endpoints/doctorArea'
+import { expect, journey } from './journey'
 
 journey('a famous doctor is read about, and booked after a login', async ({ patient, clinic }) => {
   await clinic.state({ studios: { studio: { fee: 300, mode: 1, note: '', closed: true } } })
@@ -9,3 +10,18 @@ journey('a famous doctor is read about, and booked after a login', async ({ pati
   await patient.taps('预约')
   await patient.sees('Hi，欢迎登录青禾中医')
 })
+
+journey(
+  'a volunteer is chosen by department, and the activity goes with the patient',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await clinic.next(doctorAreaApi.volunteerDoctorList, { delay: 1500, data: { result: [], totalNum: 0 } })
+    await patient.open('pages/active/volunteer', { actId: '61', act: 'HelpQingHaiVideoVolunteer' })
+    // The patient is faster than the first answer, which then changes nothing.
+    await patient.taps('妇科')
+    await patient.taps('曹佳宁')
+    await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { act: 'HelpQingHaiVideoVolunteer' })
+    const asked = await clinic.requests(doctorAreaApi.volunteerDoctorList)
+    expect(asked).toHaveLength(2)
+  },
+)

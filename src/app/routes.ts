@@ -258,7 +258,7 @@ const pages = {
     gratitudeCoupon: '',
     relativesCoupon: '',
     router: '',
-    volunteer: '',
+    volunteer: float,
     gaofang: float,
     gaofangjie2024: float,
     gaofangjieFinishReserve2024: float,

@@ -1,0 +1,30 @@
+import type { DoctorListItem } from './doctor'
+
+/** A doctor who takes part in an activity. */
+export interface AreaDoctor extends Pick<
+  DoctorListItem,
+  'doctorName' | 'doctorTitle' | 'doctorHeadUrl' | 'departmentName' | 'organName'
+> {
+  doctorId: string
+  doctorLabels?: { labelName: string }[]
+  /** set for a hospital of the highest grade */
+  photoFacade?: number | string
+  /** how warmly patients recommend the doctor */
+  scoreLabel?: string
+  skills?: string[]
+  /** yuan */
+  price: number | string
+}
+
+/** Which doctors of an activity: `subareaPart` is the part of its page that asks. */
+export interface AreaRequest {
+  activityNum: string
+  subareaPart: number | string
+}
+
+export interface AreaDoctorsRequest extends AreaRequest {
+  /** department; empty for any */
+  office: string
+  pageNo: number
+  pageSize: number
+}
