@@ -8,7 +8,7 @@ import type {
   TotalFee,
 } from '@/server/types/buyHerb'
 import { discount, hindrance, type Coupon } from '../coupons/coupon.ts'
-import type { Prescription } from './prescription.ts'
+import { recipes, type Prescription } from './prescription.ts'
 
 /** yuan for ten grams; what isn't named costs 2 */
 const rates: Partial<Record<string, number>> = {
@@ -138,6 +138,20 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
     }
   })
   return { drugTypeTabs: tabs, ...chosen }
+}
+
+/** The least that the medicine of an agreed prescription costs, in yuan. */
+export function agreedPrice(): string {
+  const prescription = {
+    ...recipes[0],
+    diagnosisId: '',
+    planId: '',
+    doctorId: '',
+    patientId: '',
+    createdAt: 0,
+  }
+  const { drugTypeTabs } = priceOf({ prescription, areaId: '', hasPlace: false, coupons: [] })
+  return drugTypeTabs[0].pharmacies?.[0]?.fee?.feeList?.[0]?.content ?? ''
 }
 
 /** From 80 yuan of medicine on the clinic pays 15 yuan of the way. */

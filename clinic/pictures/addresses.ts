@@ -4,6 +4,7 @@ import type { Person } from './portrait.ts'
 import {
   announcement,
   banner,
+  campaign,
   cover,
   evening,
   ground,
@@ -21,6 +22,7 @@ export const scenes = {
   cover,
   announcement,
   banner,
+  campaign,
   ground,
   heading,
   sign,

@@ -165,6 +165,20 @@ export function announcement(title: string, width = 750, height = 1334): string 
   )
 }
 
+/** What a campaign offers, in large letters; a tall one also says what the clinic promises. */
+export function campaign(title: string, width = 750, height = 480): string {
+  const size = Math.min(height * 0.4, (width * 0.8) / title.length, 96)
+  const line = (words: string, y: number, size: number) =>
+    text(words, width / 2, y, { size, weight: 700, anchor: 'middle', colour: '#6d4212' })
+  const isHead = width > 700 && height > 400
+  const drawing = [
+    landscape(width, height, isHead ? 'gold' : subjectOf(title).tone, title),
+    line(title, height * 0.5 + size * 0.35, size),
+    ...(isHead ? [line('名医验方，药房精制', height * 0.5 + size * 1.1, 32)] : []),
+  ]
+  return svg(width, height, drawing.join(''))
+}
+
 /** An invitation with its title, and a doctor who makes it. A small one needs large letters, and no button. */
 export function banner(title: string, width = 686, height = 200): string {
   const { tone } = subjectOf(title)

@@ -1,0 +1,150 @@
+import { agreedCampaignApi } from '@/server/endpoints/agreedCampaign'
+import type { CampaignItem, CampaignReview } from '@/server/types/agreedCampaign'
+import type { AgreedPrescription } from '@/server/types/doctorProfile'
+import { area, refuse, type State } from '../clinic.ts'
+import { doctorOf, type Doctor } from '../doctors/doctor.ts'
+import { prescriptionsOf } from '../doctors/writings.ts'
+import { agreedPrice } from '../herbs/price.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { reviewsOf } from '../reviews.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** what a campaign sells beside prescriptions */
+    campaignGoods: { id: string; name: string; price: number }[]
+  }
+}
+
+interface Offer extends AgreedPrescription {
+  doctor: Doctor
+}
+
+/** by name: the kinds of prescription in it */
+const categories: Record<string, string[]> = {
+  四季膏方: ['膏方'],
+  汤剂茶饮: ['汤剂', '代茶饮'],
+  外用良方: ['外用'],
+  居家常备: ['丸剂'],
+}
+const baseColor = '#f6ead2'
+const headPicUrl = pictureOf('campaign', '经典名方', 750, 480)
+
+/** Each prescription once, from a doctor whom many have consulted; nobody presents more than two. */
+function offersOf({ agreedTakenBack, doctors }: State): Offer[] {
+  const offers = new Map<string, Offer>()
+  for (const doctor of Object.values(doctors).sort((a, b) => b.served - a.served)) {
+    prescriptionsOf(doctor)
+      .filter(its => !offers.has(its.secretPrescName) && !agreedTakenBack.includes(its.secretPrescId))
+      .slice(0, 2)
+      .forEach(its => offers.set(its.secretPrescName, { ...its, doctor }))
+  }
+  return [...offers.values()]
+}
+
+function offerOf(state: State, id = ''): Offer {
+  const doctor = doctorOf(state, id.split('-')[1])
+  const its = prescriptionsOf(doctor).find(({ secretPrescId }) => secretPrescId === id)
+  if (!its || state.agreedTakenBack.includes(id)) refuse(150011, '该处方已下架')
+  return { ...its, doctor }
+}
+
+const reviews = (state: State, { doctor }: Offer): CampaignReview[] =>
+  reviewsOf(state, doctor)
+    .filter(({ comments, server }) => comments && server > 3)
+    .slice(0, 6)
+    .map(({ patientHeadUrl, commentShowPatientInfo = '', server, newTime, comments }) => ({
+      patientHeadUrl,
+      patientName: commentShowPatientInfo,
+      score: String(server),
+      time: newTime,
+      content: comments,
+    }))
+
+const noteOf = ({ doctor, effect = '' }: Offer) => `${doctor.name}${doctor.title}验方，${effect}`
+const details = ({ diagnosis = '', effect = '' }: Offer) =>
+  [`适合：${diagnosis}`, `功效：${effect}`].map(words => pictureOf('campaign', words, 750, 300))
+
+/** Campaigns that present what doctors have agreed with the clinic. */
+export default area(clinic => {
+  clinic.seed('campaignGoods', () => [
+    { id: 'tea', name: '酸枣仁百合茶', price: 39 },
+    { id: 'bath', name: '艾草足浴包', price: 49 },
+  ])
+
+  clinic.get(agreedCampaignApi.marketingSecretPrescList, ({ state }) => ({
+    baseColor,
+    headPicUrl,
+    secretInfoList: [
+      ...offersOf(state).map(({ secretPrescId, secretPrescName }) => ({
+        secretId: secretPrescId,
+        headUrl: pictureOf('campaign', secretPrescName, 330, 330),
+      })),
+      ...state.campaignGoods.map(({ id, name }) => ({
+        commodityId: id,
+        commodityType: 1,
+        headUrl: pictureOf('campaign', name, 330, 330),
+      })),
+    ],
+  }))
+
+  clinic.get(agreedCampaignApi.getSecretPrescActivityPage, ({ state }) => {
+    const offers = offersOf(state)
+    const goods = state.campaignGoods.map(({ id, name, price }): CampaignItem => ({
+      itemId: id,
+      name,
+      price,
+      itemPicUrl: pictureOf('cover', name, 300, 300),
+      type: 2,
+    }))
+    const withGoods = Object.keys(categories).at(-1)
+    return {
+      baseColor,
+      headPicUrl,
+      secretCategoryList: Object.entries(categories).map(([name, kinds]) => ({
+        categoryId: name,
+        categoryPicUrl: pictureOf('campaign', name, 702, 120),
+        secretPrescInfoList: [
+          ...offers
+            .filter(({ prescTypeStr = '' }) => kinds.includes(prescTypeStr))
+            .map(({ secretPrescId, secretPrescName }) => ({
+              itemId: secretPrescId,
+              name: secretPrescName,
+              price: agreedPrice(),
+              itemPicUrl: pictureOf('cover', secretPrescName, 300, 300),
+              type: 1,
+            })),
+          ...(name === withGoods ? goods : []),
+        ],
+      })),
+    }
+  })
+
+  clinic.get(agreedCampaignApi.aliActiveSecretPrescInfo, ({ query, state }) => {
+    const offer = offerOf(state, query.secretPrescId)
+    return {
+      secretPrescId: offer.secretPrescId,
+      secretPrescName: offer.secretPrescName,
+      secretPlanName: noteOf(offer),
+      effect: offer.doctor.doctorId,
+      headPic: pictureOf('cover', offer.secretPrescName, 750, 500),
+      price: `${agreedPrice()}起`,
+      evaluate: reviews(state, offer),
+      detailsPic: details(offer),
+    }
+  })
+
+  clinic.get(agreedCampaignApi.getActivitySecretPrescDetail, ({ query, state }) => {
+    const offer = offerOf(state, query.itemId)
+    return {
+      itemId: offer.secretPrescId,
+      secretPrescId: offer.secretPrescId,
+      title: offer.secretPrescName,
+      name: noteOf(offer),
+      doctorId: offer.doctor.doctorId,
+      headPicUrl: pictureOf('cover', offer.secretPrescName, 750, 500),
+      price: agreedPrice(),
+      commentList: reviews(state, offer),
+      detailPicUrlList: details(offer),
+    }
+  })
+})
