@@ -1,6 +1,8 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { onTicketDropped } from '@/app/ticket'
+import { getTicket, onTicketDropped } from '@/app/ticket'
+import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
@@ -12,6 +14,8 @@ export function useVisitor(doctorId: () => string | undefined, proposed: () => P
   const patients = shallowRef<PatientRecord[]>([])
   const isChoosing = ref(false)
   const mask = useMask(6000)
+  const latest = useLatest()
+  const { isHere } = useWayOn()
 
   // Whoever logs in next may be somebody else.
   onScopeDispose(
@@ -23,9 +27,12 @@ export function useVisitor(doctorId: () => string | undefined, proposed: () => P
   )
 
   async function open(): Promise<void> {
+    const ticket = getTicket()
     try {
       const question = { type: 1, doctorId: doctorId() } as const
-      const reply = await mask.during(http.get(patientCouponApi.getAllPatientList, question))
+      const reply = await latest(mask.during(http.get(patientCouponApi.getAllPatientList, question)))
+      // Whoever has moved on or logged out meanwhile chooses nobody any more.
+      if (!isHere() || getTicket() !== ticket) return
       // Whoever is on the list may come.
       patients.value = (reply.patientList ?? []).map(record => ({ ...record, buttonStatusVO: undefined }))
       isChoosing.value = true
