@@ -12,10 +12,12 @@ journey('a patient watches a doctor’s videos and has a say', async ({ patient,
   await patient.taps('取消点赞')
   await patient.taps('点赞')
 
+  await clinic.next(doctorConsultApi.getVideoCommentList, { status: 0 })
   await patient.taps('评论')
   await patient.fills('请输入评论内容', '今晚就试试这两处')
   await patient.taps('发送')
   await patient.sees('今晚就试试这两处')
+  await patient.sees('共5条评论')
   await clinic.state({ blockedBy: { 10001: ['d1'] } })
   await patient.fills('请输入评论内容', '还有一句')
   await patient.taps('发送')

@@ -121,7 +121,7 @@ export function useFeed() {
     hasBegun,
     refresh,
     playing,
-    commented(shown: FeedVideo, total: number): void {
+    countComments(shown: FeedVideo, total: number): void {
       Object.assign(shown, { commentNum: total, commentNumStr: totalText(total) })
     },
     shared: (shown: FeedVideo) => record(shown, SHARED),
