@@ -1,8 +1,8 @@
 import { doctorAreaApi } from '@/server/endpoints/doctorArea'
 import { expect, journey } from './journey'
 
-journey('a famous doctor is read about, and booked after a login', async ({ patient, clinic }) => {
-  await clinic.state({ studios: { studio: { fee: 300, mode: 1, note: '', closed: true } } })
+journey('a famous doctor is read about, and booked after a login', async ({ patient }) => {
+  await patient.remembers({ LOCATION_ACCESS_STATUS: 0 })
   await patient.open('pages/active/studioList')
   await patient.taps('了解医生')
   await patient.sees('医生介绍')

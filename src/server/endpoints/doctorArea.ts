@@ -1,9 +1,13 @@
 import type { DepartmentNode } from '@/store/search'
-import { post } from '../endpoint'
-import type { AreaDoctor, AreaDoctorsRequest, AreaRequest } from '../types/doctorArea'
+import { get, post } from '../endpoint'
+import type { AreaDoctor, AreaDoctorsRequest, AreaInfo, AreaRequest } from '../types/doctorArea'
 
 /** Doctors who take part in an activity. */
 export const doctorAreaApi = {
+  aliHealthActivityAreaInfo: get<
+    { act: string; areaId: string; local: string; pageChannel?: string },
+    AreaInfo
+  >('/patientApi/activity/aliHealthActivityAreaInfo'),
   departments: post<AreaRequest, DepartmentNode[]>('/patientApi/doctor/area/subarea/department/list'),
   volunteerDoctorList: post<AreaDoctorsRequest, { result?: AreaDoctor[]; totalNum: number }>(
     '/patientApi/doctor/area/subarea/doctor/list',

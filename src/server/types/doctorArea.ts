@@ -14,6 +14,8 @@ export interface AreaDoctor extends Pick<
   skills?: string[]
   /** yuan */
   price: number | string
+  /** how many free consultations are left today */
+  remainingPlaces?: number
 }
 
 /** Which doctors of an activity: `subareaPart` is the part of its page that asks. */
@@ -27,4 +29,12 @@ export interface AreaDoctorsRequest extends AreaRequest {
   office: string
   pageNo: number
   pageSize: number
+}
+
+export interface AreaInfo {
+  /** pictures at the head of the page: for those who come from the home page, and for the others */
+  headImg?: string
+  aliHeadImg?: string
+  /** the id "-1000" stands for all of them */
+  departments?: { depId: string; depLabel: string }[]
 }
