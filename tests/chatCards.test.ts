@@ -32,8 +32,8 @@ const inBubbles: Way[] = [
   [
     'ShareFamilyHerbCoupons',
     '家人购药券',
-    'pages/active/relativesCoupon',
-    { from: 'doctor', relationId: 'f1' },
+    'pages/active/gratitudeCoupon',
+    { doctorId: 'd1', relationId: 'f1' },
   ],
   ['shareDoctorFamilyCoupons', '亲友问诊券', 'pages/active/inquiryCoupon', { ...ids, batchId: 'b1' }],
   ['MsgApplyForInquiry', '请填写问诊单', 'pages/secret/step/sheet', { ...ids, source: 'chatOrder' }],

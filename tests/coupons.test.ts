@@ -61,3 +61,24 @@ journey(
     await patient.sees('亲友图文问诊券')
   },
 )
+
+journey(
+  'a doctor’s thanks in a conversation are received once, and lead back to it',
+  async ({ patient, clinic }) => {
+    const talk = { doctorId: 'd1', patientId: 'p1001' }
+    await patient.isLoggedIn()
+    await patient.open('pages/inquiry/chat', talk)
+    await patient.sees('陈静怡医生')
+    await clinic.sendCard('ShareFamilyHerbCoupons', talk)
+    for (const [answer, next] of [
+      ['领取成功', '立即使用'],
+      ['您已领取过该优惠券', '我知道了'],
+    ] as const) {
+      await patient.taps('家人购药券')
+      await patient.taps('立即领取')
+      await patient.sees(answer)
+      await patient.taps(next)
+      await patient.arrivesAt('pages/inquiry/chat')
+    }
+  },
+)

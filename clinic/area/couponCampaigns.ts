@@ -4,6 +4,7 @@ import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { hindrance, isExpired, orderNames, type Coupon } from '../coupons/coupon.ts'
+import { FOR_RELATIVES, herbGiftOf, receiveHerbGift, THANKS } from '../coupons/herbGift.ts'
 import { receiveGift, STUDIO_GIFT } from '../coupons/studioGift.ts'
 import { receiveVideoGift, VIDEO_GIFT, videoGiftTexts } from '../coupons/videoGift.ts'
 
@@ -146,13 +147,23 @@ export default area(clinic => {
   }
 
   clinic.post(patientCouponApi.getCoupon, ({ account, body }) => {
-    const [couponId] = receive(account, body.ticketSource)
+    const { doctorId = '' } = body
+    const ticketSource = String(body.ticketSource)
+    if (ticketSource === FOR_RELATIVES) {
+      return receiveHerbGift(clinic.state, account, ticketSource, doctorId)
+    }
+    const [couponId] = receive(account, ticketSource)
     const coupon = clinic.state.coupons[couponId ?? '']
-    if (!coupon) return refuse(body.doctorId ? HAS_IT : 40020, '您已领取过该优惠券')
+    if (!coupon) return refuse(doctorId ? HAS_IT : 40020, '您已领取过该优惠券')
     const { name: couponName, until: expireTime } = coupon
     const reminder = '已放入“我的-优惠券”，付款时可抵扣'
     return { couponName, expireTime, reminder, tipMsg: `有效期至${expireTime}` }
   })
+
+  clinic.get(patientCouponApi.doctorRightFriendTicketPage, ({ query, state }) =>
+    herbGiftOf(state, query.doctorId),
+  )
+  clinic.get(patientCouponApi.relativesVIPCoupon, ({ query, state }) => herbGiftOf(state, query.doctorId))
 
   clinic.get(patientCouponApi.familyCouponReceivePage, ({ account, query, state }) => {
     const { ticketSource = '' } = query
@@ -198,7 +209,8 @@ export default area(clinic => {
     const { ticketSource = '', sourceId = '' } = query
     if (ticketSource === STUDIO_GIFT) receiveGift(clinic.state, account, sourceId)
     else if (ticketSource === VIDEO_GIFT) receiveVideoGift(clinic.state, account, sourceId)
+    else if (ticketSource === THANKS) return receiveHerbGift(clinic.state, account, ticketSource, sourceId)
     else receive(account, ticketSource, sourceId)
-    return true
+    return {}
   })
 })

@@ -137,17 +137,18 @@ export const notices: Record<string, Sample> = {
     {},
     { patientUrl: 'pages/active/25sanfu' },
   ),
-  ShareFamilyHerbCoupons: shared(
-    'ShareFamilyHerbCoupons',
-    '家人购药券',
-    '',
-    {},
-    {
-      text: '送给您和家人，购药可用',
-      patientUrl: '/pages/active/relativesCoupon?from=doctor',
-      relationId: 'f1',
-    },
-  ),
+  ShareFamilyHerbCoupons: scene =>
+    shared(
+      'ShareFamilyHerbCoupons',
+      '家人购药券',
+      '',
+      {},
+      {
+        text: '送给您和家人，购药可用',
+        patientUrl: `/pages/active/gratitudeCoupon?doctorId=${scene.doctor.doctorId}&ticketSource=38&unionKey=u1`,
+        relationId: 'f1',
+      },
+    )(scene),
   share_order_herbalPaste: shared('share_order_herbalPaste', '膏方预订', '点击查看并支付', {
     url: '/pages/active/gaofang',
   }),

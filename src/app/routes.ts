@@ -255,8 +255,8 @@ const pages = {
     detail: { title: '医院详情', ...float, ...firm },
   },
   'pages/active': {
-    gratitudeCoupon: '',
-    relativesCoupon: '',
+    gratitudeCoupon: '感恩亲友券',
+    relativesCoupon: '感恩亲友券',
     router: '',
     volunteer: float,
     gaofang: float,

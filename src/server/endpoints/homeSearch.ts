@@ -11,7 +11,7 @@ import type {
   VideoCallInfo,
 } from '../types/application'
 import type { CareAnswers, CareQuestionnaire } from '../types/careQuestionnaire'
-import type { CouponReceipt } from '../types/coupon'
+import type { CouponReceipt, ReceivedCoupon } from '../types/coupon'
 import type { SearchQuery, SearchReply, ServiceEntryStatus } from '../types/doctor'
 import type {
   EditionHome,
@@ -77,7 +77,7 @@ export const homeSearchApi = {
   getCouponInfo: get<{ ticketSource: string }, ReceivableCoupon[] | undefined>(
     '/patientApi/coupon/getCouponInfo',
   ),
-  save618Coupon: get<CouponReceipt, unknown>('/patientApi/coupon/save618Coupon'),
+  save618Coupon: get<CouponReceipt, ReceivedCoupon>('/patientApi/coupon/save618Coupon'),
   meetDoctorList: post<{ local: string; bigDataPageName: string }, { result?: unknown[] }>(
     '/patientApi/doctor/area/meet/doctor/list',
   ),

@@ -5,8 +5,10 @@ import type {
   CouponClaim,
   CouponGroup,
   CouponListRequest,
+  CouponReceipt,
   CouponRecord,
   FamilyCoupon,
+  HerbGift,
   OrderCouponsRequest,
   PasteConsultation,
   ReceivedCoupon,
@@ -51,6 +53,11 @@ export const patientCouponApi = {
   checkCouponStatusV2: post<CouponCheck, unknown>('/patientApi/coupon/checkCouponStatusV2'),
   clickTicketMessage: get<void, null>('/patientApi/coupon/clickTicketMessage'),
   getCoupon: post<CouponClaim, ReceivedCoupon>('/patientApi/coupon/receive'),
+  doctorRightFriendTicketPage: get<
+    Omit<CouponReceipt, 'ticketSource' | 'sourceId'> & { doctorId: string },
+    HerbGift
+  >('/patientApi/activity/doctorRightFriendTicketPage'),
+  relativesVIPCoupon: get<{ doctorId: string }, HerbGift>('/patientApi/activity/vipDoctorFriendTicketPage'),
   familyCouponReceivePage: get<CouponClaim, FamilyCoupon>('/patientApi/coupon/familyCouponReceivePage'),
   shareCoupon: get('/patientApi/coupon/shareCoupon'),
   logoutAPIURL: post<void, unknown>('/patientApi/passport/logout'),

@@ -94,7 +94,7 @@ export interface CampaignCoupon {
 
 /** Which coupons are claimed: what a scanned code or a link says. */
 export interface CouponClaim {
-  ticketSource: string
+  ticketSource: string | number
   access?: string
   unionKey?: string
   /** of a coupon that a doctor gives in a conversation */
@@ -114,6 +114,23 @@ export interface ReceivedCoupon {
   tipMsg?: string
   /** its last day */
   expireTime?: string
+}
+
+/** A doctor's coupon for medicine. */
+export interface HerbGift {
+  doctorName: string
+  /** the last day on which it can be received */
+  limitDate?: string
+  /** how many days it can be used */
+  ticketLimitDay: number
+  /** in yuan */
+  ticketPrice: string
+  /** from which price on it counts */
+  ticketLimitPrice: string
+  /** other than 0: who follows the clinic at WeChat receives it there */
+  mpStatus?: 0 | 1 | 2
+  /** the code that leads there */
+  qrURL?: string
 }
 
 /** What a doctor gives to a patient's family. */
@@ -147,4 +164,6 @@ export interface CouponReceipt {
   unionKey?: string
   fromP?: string
   shareSource?: string
+  patientId?: string
+  timeGroup?: string
 }
