@@ -39,17 +39,28 @@ it('holds records back until it starts, then sends ten at a time, or what ten se
   expect(batches[1].map(({ d1 }) => d1)).toEqual(['qh_wx_pat_click 11'])
 })
 
-it('records requests without what opens an account', async () => {
+it('records requests without what opens an account, or what patients say', async () => {
   exchanges.emit({
-    url: 'https://clinic/patientApi/passport/ticket?channel=6',
+    url: 'https://clinic/patientApi/passport/ticket?channel=6&patientName=PRIVATE',
     header: { ticket: 'SECRET', signSecret: 'SECRET', 'cloud-ticket-12': 'SECRET', os: 'ios' },
-    data: { clientType: 6, params: { code: 'SECRET', idToken: 'SECRET' } },
+    data: { clientType: 6, params: { code: 'SECRET', idToken: 'SECRET' }, question: 'PRIVATE' },
     duration: 12,
     statusCode: 200,
-    reply: { code: 1000, data: { ticket: 'SECRET' } },
+    reply: {
+      code: 1000,
+      message: 'success',
+      data: { ticket: 'SECRET', herbsStr: ['PRIVATE'], doctorId: 'd1' },
+    },
   })
   await vi.advanceTimersByTimeAsync(11_000)
   const [record] = batches.at(-1)!
-  expect(record).toMatchObject({ t3: 'requestSuccess', d2: '12', d3: '200', d6: '{"os":"ios"}' })
-  expect(JSON.stringify(record)).not.toContain('SECRET')
+  expect(record).toMatchObject({
+    t3: 'requestSuccess',
+    d1: 'https://clinic/patientApi/passport/ticket?channel=6&patientName=7',
+    d2: '12',
+    d3: '200',
+    d4: '{"code":1000,"message":"success","data":{"herbsStr":[7],"doctorId":"d1"}}',
+    d6: '{"os":"ios"}',
+  })
+  expect(JSON.stringify(record)).not.toMatch(/SECRET|PRIVATE/)
 })

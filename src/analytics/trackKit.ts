@@ -5,6 +5,7 @@ import { storage } from '@/runtime/storage'
 import { onExchange } from '@/server/http'
 import { redact } from '@/utils/redact'
 import { createUuid } from '@/utils/uuid'
+import { addressWithoutWords, withoutWords } from '@/utils/withoutWords'
 import { late } from './late'
 
 declare module '@/runtime/storage' {
@@ -49,7 +50,14 @@ export function initTrackSDK(appId: string, isDev: boolean, version: string): vo
   })
   onExchange(({ url, duration, statusCode, reply, data, header }) => {
     const kind = statusCode === 200 ? 'requestSuccess' : 'requestError'
-    collect(['monitor', 'api', kind], url, duration, statusCode, reply, data, header)
+    const exchanged = [reply, data, header].map(part => () => withoutWords(redact(part)))
+    collect(
+      ['monitor', 'api', kind],
+      () => addressWithoutWords(redact(url)),
+      duration,
+      statusCode,
+      ...exchanged,
+    )
   })
   start(isDev)
 }
@@ -63,7 +71,8 @@ function collect([t1, t2, t3]: Kind, ...data: unknown[]): void {
   // Long replies take their time: it is taken when nobody waits.
   logService(tracker => {
     data.forEach((value, index) => {
-      if (value !== undefined) record[`d${index + 1}`] = redact(value)
+      const told = typeof value === 'function' ? value() : redact(value)
+      if (told !== undefined) record[`d${index + 1}`] = told
     })
     tracker.send({ ...commonData, ...record })
   })
