@@ -2,6 +2,7 @@ import { get, post } from '../endpoint'
 import type { AssistantPage, HowToUseConfig } from '../types/herbCare'
 import type { RecommendGoods } from '../types/herbOrder'
 import type { CouponBanner } from '../types/home'
+import type { FestivalGoodsPage } from '../types/mall'
 
 /** What the clinic puts together for single pages. */
 export const bffApi = {
@@ -17,5 +18,5 @@ export const bffApi = {
   getContactAssistantApi: post<{ pageKey?: string; doctorId?: string }, AssistantPage | undefined>(
     '/bff/contactAssistant/config',
   ),
-  getMultiCommoditiesApi: get('/bff/youzan/getMultiCommodities'),
+  getMultiCommoditiesApi: get<void, FestivalGoodsPage>('/bff/youzan/getMultiCommodities'),
 }

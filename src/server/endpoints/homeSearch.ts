@@ -120,6 +120,5 @@ export const homeSearchApi = {
   ),
   popularDisease: get<void, { more?: string[] } | null>('/patientApi/v2/search/list/popular/disease'),
   suggestion: get<{ query: string; videoPage: number }, SuggestionReply>('/patientApi/v2/search/suggestion'),
-  getCommodityCard: get('/patientApi/youzan/mall/getCommodityCard'),
   getLatestUnpaidOrder: get<void, MallEntrance>('/patientApi/youzan/mall/getIndexEntrance'),
 }

@@ -1,4 +1,5 @@
 import type { DoctorListItem } from './doctor'
+import type { MallGoods } from './mall'
 
 /** A word that patients search for, with the address that searches for it. */
 export interface HotKeyWord {
@@ -88,7 +89,7 @@ export interface UnpaidGuidance {
 /** What the home page shows of the mall. */
 export interface MallEntrance {
   unpaidGuidanceOrderInfo?: UnpaidGuidance
-  commodityList?: { id: string; title: string }[]
+  commodityList?: MallGoods[]
 }
 
 /** An offer at the top of the home page. */
