@@ -1,11 +1,12 @@
+import { activityApi } from '@/server/endpoints/activity'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import type { BuyPageInfo } from '@/server/types/buyPage'
 import { aroundPrices } from '../buyPage.ts'
-import { area } from '../clinic.ts'
+import { area, refuse } from '../clinic.ts'
 import type { ConsultPrice } from '../consultPrice.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
+import { reservationStatus } from '../pasteFestival/packages.ts'
 import { checkPrice, checkSale, patientFor, sell } from './consultOrders.ts'
 
 declare module '../clinic.ts' {
@@ -20,6 +21,8 @@ const orderType = 'charge'
 /** During the festival of herbal pastes a consultation by text costs less. No coupon goes with that. */
 export default area(clinic => {
   clinic.seed('pasteFestival', () => ({ placesLeft: 36, off: 30 }))
+  clinic.seed('pastePackages', () => ({ stage: 'sale', left: 200 }))
+  clinic.seed('pasteReservations', () => ({}))
 
   const priceOf = (doctorId: string): ConsultPrice => {
     const { placesLeft, off } = clinic.state.pasteFestival
@@ -45,15 +48,22 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(patientCouponApi.pasteConsultJudge2024, ({ account, query, state }) => {
+  clinic.get(activityApi.pasteConsultJudge2024, ({ account, query, state }) => {
+    // Without a doctor of their own the patient gets one who knows herbal pastes.
+    const anybody = Object.values(state.doctors).find(({ pasteCoupon }) => pasteCoupon)?.doctorId ?? ''
+    const { doctorId = '' } = query
+    if (state.pastePackages.stage === 'over') refuse(40019, '膏方节活动已结束')
     const underWay = Object.values(state.consultOrders).find(
-      ({ personId, status, orderType }) =>
-        personId === account.personId && status === 'paid' && orderType === 'charge',
+      order =>
+        order.personId === account.personId &&
+        order.status === 'paid' &&
+        order.orderType === 'charge' &&
+        (!doctorId || order.doctorId === doctorId),
     )
     if (underWay) return { jumpToChatPage: true, doctorId: underWay.doctorId, patientId: underWay.patientId }
-    // Without a doctor of their own the patient gets one who knows herbal pastes.
-    const doctor = Object.values(state.doctors).find(({ pasteCoupon }) => pasteCoupon)
-    return { jumpToChatPage: false, doctorId: query.doctorId || (doctor?.doctorId ?? '') }
+    const hasUsedAll = [3, 6].includes(reservationStatus(state, account, doctorId))
+    if (hasUsedAll) refuse(140021, '您的膏方抵扣券已全部使用，膏方的进度可在购药订单中查看')
+    return { jumpToChatPage: false, doctorId: doctorId || anybody }
   })
 
   clinic.get(doctorConsultApi.canBuyPasteInquiry, ({ account, query, state }) => {

@@ -257,7 +257,7 @@ const pages = {
   'pages/active': {
     gratitudeCoupon: '感恩亲友券',
     relativesCoupon: '感恩亲友券',
-    router: '',
+    router: '活动页面',
     volunteer: float,
     gaofang: float,
     gaofangjie2024: float,

@@ -10,7 +10,6 @@ import type {
   FamilyCoupon,
   HerbGift,
   OrderCouponsRequest,
-  PasteConsultation,
   ReceivedCoupon,
 } from '../types/coupon'
 import type {
@@ -36,9 +35,6 @@ import type {
 
 /** The patient's own records: patients, coupons, orders, appointments, medical records. */
 export const patientCouponApi = {
-  pasteConsultJudge2024: get<{ doctorId: string; fromReminder: number }, PasteConsultation>(
-    '/patientApi/activity/pasteConsultJudge2024',
-  ),
   campaignCoupons: get<
     { ticketSource: string; act: string },
     { actName?: string; couponVOList?: CampaignCoupon[] }

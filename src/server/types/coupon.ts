@@ -146,13 +146,6 @@ export interface FamilyCoupon {
   ruleDescription?: string[]
 }
 
-/** Whether a patient already talks with a doctor about herbal pastes. */
-export interface PasteConsultation {
-  jumpToChatPage?: boolean
-  doctorId: string
-  patientId?: string
-}
-
 /** Somebody receives a coupon of a campaign. */
 export interface CouponReceipt {
   ticketSource: string

@@ -7,6 +7,7 @@ import { openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
+import { activityApi } from '@/server/endpoints/activity'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
@@ -24,11 +25,8 @@ export function useCoupon() {
 
   /** At the festival of herbal pastes: on with the doctor who treats the patient, or to one who can. */
   async function consultOnPastes({ doctorId: boundTo }: CouponRecord): Promise<void> {
-    const asked = { doctorId: boundTo, fromReminder: 0 }
-    const { jumpToChatPage, doctorId, patientId } = await http.get(
-      patientCouponApi.pasteConsultJudge2024,
-      asked,
-    )
+    const asked = { doctorId: boundTo, fromReminder: '0' }
+    const { jumpToChatPage, doctorId, patientId } = await http.get(activityApi.pasteConsultJudge2024, asked)
     if (!isHere()) return
     if (jumpToChatPage) return void openPage('pages/inquiry/chat', { doctorId, patientId })
     const { act } = globalData

@@ -1,0 +1,21 @@
+import { activityApi } from '@/server/endpoints/activity'
+import type { ConsultPayResult } from '@/server/types/consult'
+import type { ActivityOrder } from '@/server/types/pasteFestival'
+import type { Account } from '../accounts.ts'
+import { area, refuse, type Clinic } from '../clinic.ts'
+import { sellPackage } from '../pasteFestival/packages.ts'
+
+export type ActivitySale = (clinic: Clinic, account: Account, order: ActivityOrder) => ConsultPayResult
+
+/** What each activity sells, by its name. */
+const sales: Partial<Record<string, ActivitySale>> = {
+  PasteReserve202409: sellPackage,
+}
+
+/** Activities sell by one call, whatever it is that they sell. */
+export default area(clinic => {
+  clinic.post(activityApi.activeOrderPay, ({ account, body }) => {
+    const sell = sales[body.act] ?? refuse(10011, '活动已结束')
+    return sell(clinic, account, body)
+  })
+})

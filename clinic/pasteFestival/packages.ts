@@ -1,0 +1,103 @@
+import type { ReservationStatus } from '@/server/types/pasteFestival'
+import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import type { ActivitySale } from '../area/activityOrders.ts'
+import { refuse, type State } from '../clinic.ts'
+import { couponsOf, type Coupon } from '../coupons/coupon.ts'
+import { canConsult, doctorOf, priceOf, type Doctor } from '../doctors/doctor.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** coupons for herbal pastes that are sold as a package */
+    pastePackages: {
+      /** after the sale what was bought still counts */
+      stage: 'sale' | 'afterSale' | 'over'
+      left: number
+    }
+    /** by person and doctor, such as "10001/d1": a status in place of the true one, until the next purchase */
+    pasteReservations: Record<string, ReservationStatus>
+  }
+}
+
+/** Yuan. */
+export const PRICE = 9.9
+const DAYS = 90
+
+/** Together they take off what the package is named after. */
+const packageCoupons = [300, 200, 100, 30].map(off => ({
+  name: '膏方抵扣券',
+  group: 'gaofang' as const,
+  couponType: 2 as const,
+  off,
+  floor: 10 * off,
+  orderTypes: ['herbOrder'],
+}))
+export const VALUE = packageCoupons.reduce((sum, { off }) => sum + off, 0)
+
+/** Some links promise it beside the package. */
+const freeConsultation = (doctor: Doctor) => ({
+  name: '膏方免费问诊券',
+  group: 'common' as const,
+  couponType: 1 as const,
+  off: priceOf(doctor, 'charge') ?? 0,
+  floor: 0,
+  orderTypes: ['charge'],
+})
+
+/** A doctor who takes part: whoever can be consulted. */
+export function hostOf(state: State, doctorId: string): Doctor {
+  const doctor = doctorOf(state, doctorId)
+  return canConsult(doctor) ? doctor : refuse(140022, `${doctor.name}医生暂未参加本次膏方节`)
+}
+
+const prefix = (doctorId: string) => `paste24-${doctorId}-`
+
+/** The patient's coupons of packages that they have bought with a doctor. */
+const boughtWith = (state: State, account: Account, doctorId: string): Coupon[] =>
+  couponsOf(state, account).filter(
+    ({ couponId, group }) => group === 'gaofang' && couponId.startsWith(prefix(doctorId)),
+  )
+
+export const isOnSale = ({ pastePackages: { stage, left } }: State): boolean => stage === 'sale' && left > 0
+
+export function reservationStatus(
+  state: State,
+  account: Account | undefined,
+  doctorId: string,
+): ReservationStatus {
+  if (state.pastePackages.stage === 'over') return -1
+  const isSold = isOnSale(state)
+  if (!account) return isSold ? 0 : 7
+  const given = state.pasteReservations[`${account.personId}/${doctorId}`]
+  if (given !== undefined) return given
+  const coupons = boughtWith(state, account, doctorId)
+  const left = coupons.filter(({ used }) => !used).length
+  if (!coupons.length) return isSold ? 0 : 7
+  if (left === coupons.length) return isSold ? 1 : 4
+  if (left) return isSold ? 2 : 5
+  return isSold ? 3 : 6
+}
+
+/** The coupons are the patient's as soon as the package is paid. */
+export const sellPackage: ActivitySale = ({ payments, state }, account, order) => {
+  const { doctorId, payChannel: channel, sendFreeConsult } = order
+  const doctor = hostOf(state, doctorId)
+  const { stage } = state.pastePackages
+  if (stage === 'over') refuse(10011, '活动已结束')
+  if (!isOnSale(state)) refuse(140020, '膏方券包已售完，感谢您的关注')
+
+  const orderId = `${prefix(doctorId)}${Date.now()}`
+  const until = formateDate(Date.now() + DAYS * ONE_DAY_TIMESTAMP)
+  const give = (coupons: Pick<Coupon, 'name' | 'group' | 'couponType' | 'off' | 'floor' | 'orderTypes'>[]) =>
+    coupons.forEach((coupon, number) => {
+      const couponId = `${orderId}-${number}`
+      state.coupons[couponId] = { ...coupon, couponId, personId: account.personId, doctorId, until }
+    })
+  const bill = { title: `${VALUE}元膏方券包 · ${doctor.name}`, amount: PRICE, channel, orderId }
+  const payInfo = payments.create(bill, () => {
+    delete state.pasteReservations[`${account.personId}/${doctorId}`]
+    state.pastePackages.left--
+    give(sendFreeConsult ? [...packageCoupons, freeConsultation(doctor)] : packageCoupons)
+  })
+  return { success: true, payInfo, orderId, patientId: '' }
+}
