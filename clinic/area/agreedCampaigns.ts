@@ -7,13 +7,10 @@ import { prescriptionsOf } from '../doctors/writings.ts'
 import { agreedPrice } from '../herbs/price.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { reviewsOf } from '../reviews.ts'
+import { goodsNamed } from '../shop/goods.ts'
 
-declare module '../clinic.ts' {
-  interface State {
-    /** what a campaign sells beside prescriptions */
-    campaignGoods: { id: string; name: string; price: number }[]
-  }
-}
+/** What a campaign sells beside prescriptions. */
+const besides = [goodsNamed('酸枣仁百合茶'), goodsNamed('玫瑰足浴包')]
 
 interface Offer extends AgreedPrescription {
   doctor: Doctor
@@ -66,11 +63,6 @@ const details = ({ diagnosis = '', effect = '' }: Offer) =>
 
 /** Campaigns that present what doctors have agreed with the clinic. */
 export default area(clinic => {
-  clinic.seed('campaignGoods', () => [
-    { id: 'tea', name: '酸枣仁百合茶', price: 39 },
-    { id: 'bath', name: '艾草足浴包', price: 49 },
-  ])
-
   clinic.get(agreedCampaignApi.marketingSecretPrescList, ({ state }) => ({
     baseColor,
     headPicUrl,
@@ -79,21 +71,21 @@ export default area(clinic => {
         secretId: secretPrescId,
         headUrl: pictureOf('campaign', secretPrescName, 330, 330),
       })),
-      ...state.campaignGoods.map(({ id, name }) => ({
+      ...besides.map(({ id, name }) => ({
         commodityId: id,
         commodityType: 1,
-        headUrl: pictureOf('campaign', name, 330, 330),
+        headUrl: pictureOf('goods', name, 330, 330),
       })),
     ],
   }))
 
   clinic.get(agreedCampaignApi.getSecretPrescActivityPage, ({ state }) => {
     const offers = offersOf(state)
-    const goods = state.campaignGoods.map(({ id, name, price }): CampaignItem => ({
+    const goods = besides.map(({ id, name, image, price }): CampaignItem => ({
       itemId: id,
       name,
-      price,
-      itemPicUrl: pictureOf('cover', name, 300, 300),
+      price: Number(price),
+      itemPicUrl: image,
       type: 2,
     }))
     const withGoods = Object.keys(categories).at(-1)

@@ -36,6 +36,5 @@ export default area(clinic => {
     askWhatOrderNeeds(state, account, state.consultOrders[query.orderId ?? '']),
   )
   // The mall belongs to somebody else, and reports are read by people.
-  clinic.get(chatTriageApi.linkUrl, () => undefined)
   clinic.post(chatTriageApi.upload, () => undefined)
 })

@@ -26,6 +26,7 @@ import { recipes, type Prescription } from '../herbs/prescription.ts'
 import { priceOf, totalOf } from '../herbs/price.ts'
 import { chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { goodsNamed } from '../shop/goods.ts'
 import { introductionFilm } from './films.ts'
 import { patientRecord } from './patients.ts'
 
@@ -269,17 +270,18 @@ export default area(clinic => {
 
   clinic.get(bffApi.getRecommendGoodsApi, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
+    const tea = goodsNamed('酸枣仁百合茶')
     return {
       onSale: true,
       headUrl: portrait(doctor),
       mainTitle: `${doctor.name}医生推荐`,
       subTitle: '搭配服用，调理更安心',
       recommendGoodsType: 'goods',
-      recommendGoodsId: 'tea1',
-      recommendGoodsName: '酸枣仁百合茯苓茶',
-      recommendGoodsImage: pictureOf('cover', '酸枣仁茶'),
-      recommendGoodsPrice: '39.90',
-      recommendGoodsVirtualPrice: '59.00',
+      recommendGoodsId: tea.id,
+      recommendGoodsName: tea.title,
+      recommendGoodsImage: tea.image,
+      recommendGoodsPrice: tea.price,
+      recommendGoodsVirtualPrice: tea.virtualPrice,
       recommendGoodsLabels: [{ text: '药食同源' }],
       recommendGoodsrDesc: '睡前一杯，温和安神',
       disease: query.disease,

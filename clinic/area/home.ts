@@ -15,6 +15,7 @@ import { departmentTree, diseaseNames, diseaseTree, fieldNames } from '../doctor
 import { doctorOf, hasStudioHours, honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
 import { findDoctors, placeOf } from '../doctors/search.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
+import { advisedGoods, goodsNamed } from '../shop/goods.ts'
 import { hotWords } from './search.ts'
 
 declare module '../clinic.ts' {
@@ -141,11 +142,11 @@ export default area(clinic => {
   clinic.get(mallApi.clickGuidance, () => undefined)
   clinic.get(homeSearchApi.getCommodityApi, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
-    const title = '黄芪枸杞茶'
+    const { title, name } = goodsNamed('黄芪枸杞茶')
     return {
       commodity: {
         title,
-        detailUrl: pictureOf('cover', title, 560, 560),
+        detailUrl: pictureOf('goods', name, 560, 560),
         doctorName: doctor.name,
         doctorHeadUrl: portrait(doctor),
         commodityHeatValue: 98,
@@ -159,7 +160,7 @@ export default area(clinic => {
 
   clinic.get(homeSearchApi.getLatestUnpaidOrder, ({ state, visitor }) => ({
     unpaidGuidanceOrderInfo: state.unpaidGuidance[visitor?.personId ?? ''] ?? nobody,
-    commodityList: [],
+    commodityList: advisedGoods(state),
   }))
   clinic.get(bffApi.getBannerConfig, ({ state, visitor }) => ({
     bannerInfoList: couponBanners(state, visitor),

@@ -1,7 +1,13 @@
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { patientFormApi } from '@/server/endpoints/patientForm'
-import type { AppointmentRow, GuidanceOrder, HerbOrderRow, MyDoctor } from '@/server/types/personal'
+import type {
+  AppointmentRow,
+  GuidanceGoods,
+  GuidanceOrder,
+  HerbOrderRow,
+  MyDoctor,
+} from '@/server/types/personal'
 import { formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
@@ -14,7 +20,7 @@ import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
 import { materialOf } from '../inquiryMaterial.ts'
 import { answersInWords } from '../questions.ts'
 import { recordOf } from '../medicalRecords.ts'
-import { pictureOf } from '../pictures/addresses.ts'
+import { goodsNamed } from '../shop/goods.ts'
 import { visitRows } from '../visits/visit.ts'
 import { patientOf, patientRecord, patientsOf } from './patients.ts'
 import { registrationRow } from './registrations.ts'
@@ -132,6 +138,12 @@ function doctorsOf(state: State, account: Account): MyDoctor[] {
   })
 }
 
+/** Goods of the mall on a doctor's sheet. */
+function advised(name: string, more: Partial<GuidanceGoods>): GuidanceGoods {
+  const { id, image } = goodsNamed(name)
+  return { commodityId: id, commodityName: name, commodityPicUrl: image, orderStatus: 0, ...more }
+}
+
 /** What an account has at the clinic, gathered from all areas. */
 export default area(clinic => {
   clinic.seed('appointments', () => ({}))
@@ -149,24 +161,8 @@ export default area(clinic => {
       patientAge: '64岁',
       orderStatus: '0',
       list: [
-        {
-          commodityId: 'tea',
-          commodityName: '酸枣仁百合茶',
-          commodityNo: 1,
-          commodityPicUrl: pictureOf('cover', '酸枣仁百合茶'),
-          commodityCount: 2,
-          onSale: 1,
-          orderStatus: 0,
-        },
-        {
-          commodityId: 'bath',
-          commodityName: '艾草足浴包',
-          commodityNo: 2,
-          commodityPicUrl: pictureOf('cover', '艾草足浴包'),
-          commodityCount: 1,
-          onSale: 0,
-          orderStatus: 0,
-        },
+        advised('酸枣仁百合茶', { commodityNo: 1, commodityCount: 2, onSale: 1 }),
+        advised('艾草足浴包', { commodityNo: 2, commodityCount: 1, onSale: 0 }),
       ],
     },
   }))

@@ -5,6 +5,7 @@ import type { DoctorArticle } from '@/server/types/doctorProfile'
 import type { Saying } from '../conversations.ts'
 import { articlesOf } from '../doctors/writings.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { goodsNamed } from '../shop/goods.ts'
 import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
 
 /** "MsgH5" of a type, with what it needs beside title and text. */
@@ -28,7 +29,13 @@ export const articleCard = (article: DoctorArticle): Saying => ({
 })
 
 const coupon = { access: 'doctor', batchId: 'b1', unionKey: 'u1' }
-const goods = { guidanceId: 'g1', commodityId: 'p1', commodityHeatValue: 86, recommendedTime: '' }
+const paste = goodsNamed('秋梨枇杷膏')
+const goods = {
+  guidanceId: 'g1',
+  commodityId: goodsNamed('酸枣仁百合茶').id,
+  commodityHeatValue: 86,
+  recommendedTime: '',
+}
 
 /** A form of a quick consultation: 0 to be filled in, 1 filled in, 2 too late. */
 const form =
@@ -59,17 +66,17 @@ export const notices: Record<string, Sample> = {
       herbalPasteRecommend: true,
       textLinkList: [
         { msgDesc: '入秋后可以用' },
-        { id: 'p4', msgDesc: '秋梨膏', link: true },
+        { id: paste.id, msgDesc: paste.name, link: true },
         { msgDesc: '润肺，早晚各一勺。' },
       ],
       childMsgList: [
         {
-          id: 'p4',
+          id: paste.id,
           msgType: 'MsgTextAndPic',
-          msgDesc: '秋梨膏 300g',
-          msgPic: pictureOf('cover', '秋梨膏', 400, 240),
+          msgDesc: paste.title,
+          msgPic: pictureOf('goods', paste.name, 400, 240),
         },
-        { id: 'p4', msgType: 'MsgSystem', msgDesc: '点击查看商品详情', highlightContent: '商品详情' },
+        { id: paste.id, msgType: 'MsgSystem', msgDesc: '点击查看商品详情', highlightContent: '商品详情' },
       ],
     }),
   MsgPic: () => ({ msgType: 'MsgPic', msgDesc: pictureOf('example', 'tongueTop', 600, 600) }),

@@ -8,7 +8,11 @@ import type {
   SnapshotMeta,
 } from '@/server/types/chatCards'
 import { pictureOf } from '../pictures/addresses.ts'
+import { goodsNamed } from '../shop/goods.ts'
 import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
+
+/** Goods of the mall on a doctor's sheet. */
+const advised = (name: string) => ({ commodityId: goodsNamed(name).id, name })
 
 const photos = ['tongueTop', 'tongueBottom', 'face'].map(name => pictureOf('example', name))
 
@@ -91,9 +95,9 @@ export const records: Record<string, Sample> = {
       guidanceId: 'g1',
       orderStatus: '1',
       commodities: [
-        { commodityNo: 1, commodityId: 'p1', name: '酸枣仁百合茶', number: 2, onSale: '1', orderStatus: 0 },
-        { commodityNo: 2, commodityId: 'p2', name: '艾草泡脚包', number: 1, onSale: '1', orderStatus: 1 },
-        { commodityNo: 3, commodityId: 'p3', name: '安神香囊', number: 1, onSale: '0', orderStatus: 0 },
+        { ...advised('酸枣仁百合茶'), commodityNo: 1, number: 2, onSale: '1', orderStatus: 0 },
+        { ...advised('玫瑰足浴包'), commodityNo: 2, number: 1, onSale: '1', orderStatus: 1 },
+        { ...advised('艾草足浴包'), commodityNo: 3, number: 1, onSale: '0', orderStatus: 0 },
       ],
     }),
   MsgPatientFurtherTip: scene =>

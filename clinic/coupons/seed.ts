@@ -1,4 +1,5 @@
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
+import { goodsNamed } from '../shop/goods.ts'
 import type { Coupon } from './coupon.ts'
 
 /** The coupons of the seeded patient. */
@@ -82,7 +83,7 @@ export function seedCoupons(): Record<string, Coupon> {
       off: 15,
       floor: 99,
       orderTypes: ['mall'],
-      commodityId: '3f1c9a',
+      commodityId: goodsNamed('阿胶核桃膏').id,
     },
     {
       ...common,

@@ -1,5 +1,6 @@
 import { code, poster } from './code.ts'
 import { example } from './examples.ts'
+import { assortment, badge, goods, ribbon, topic } from './goods.ts'
 import type { Person } from './portrait.ts'
 import {
   announcement,
@@ -33,6 +34,11 @@ export const scenes = {
   invoice,
   code,
   poster,
+  goods,
+  topic,
+  assortment,
+  badge,
+  ribbon,
 }
 
 /** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */

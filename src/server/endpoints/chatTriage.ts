@@ -49,8 +49,8 @@ export const chatTriageApi = {
   chatMore: get<TalkRequest, ChatOnlinePage>('/patientApi/chat/chatOnlinePage'),
   chatPageOrderInfo: get<TalkRequest, ChatPageInfo>('/patientApi/chat/chatPageOrderInfo'),
   checkChatMsg: post<ChatMessage, { sensitiveWords?: string[] }>('/patientApi/chat/checkChatMsg'),
-  /** whoever buys what a doctor has named comes from there */
-  linkUrl: get<{ type: number; patientId?: string; doctorId?: string }, unknown>(
+  /** whoever buys what a doctor has named comes from there; code 130020: the goods are off sale */
+  linkUrl: get<{ type: number; patientId?: string; doctorId?: string; commodityId?: string }, unknown>(
     '/patientApi/chat/clickLinkUrl',
   ),
   clickMsgSound: get<{ msgId: string }, unknown>('/patientApi/chat/clickMsgSound'),
