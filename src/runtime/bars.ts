@@ -25,9 +25,10 @@ export function defineTabBar(options: {
   tabBar.selectedColor = options.selectedColor
 }
 
-/** Changes the bar of the page on top. A title of one blank is a title. */
+/** Changes the bar of the page on top; what is missing or empty stays. A title of one blank is a title. */
 export function setNavigationBar(change: Partial<NavigationBarState>, page = topPage()): void {
-  if (page) Object.assign(page.bar, change)
+  const known = Object.entries(change).filter(([, value]) => value != null && value !== '')
+  if (page) Object.assign(page.bar, Object.fromEntries(known))
 }
 
 function change(index: number, values: Partial<TabState>): void {

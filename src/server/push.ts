@@ -52,7 +52,7 @@ export const NotificationManager = {
 
   /** iOS names the device itself; an Android device gets a new name at every launch. */
   getDeviceInfo(): string {
-    return globalData.isIos ? idfa() : md5(`${globalData.systemInfo?.model}${Date.now()}`)
+    return globalData.isIos ? idfa() : md5(`${globalData.systemInfo?.model ?? ''}${Date.now()}`)
   },
 
   uploadDeviceId(record: DeviceRecord): void {

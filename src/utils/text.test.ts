@@ -5,6 +5,7 @@ import {
   parseJson,
   plainText,
   replaceHtmlTagForText,
+  sentence,
   simplifyProvinceName,
 } from './text'
 
@@ -47,4 +48,9 @@ it.each([
   ['', undefined],
 ])('%j holds the record %j', (text, record) => {
   expect(parseJson(text)).toEqual(record)
+})
+
+it('says nothing where a value is missing', () => {
+  const said = (name?: string, times?: number) => sentence`${name}医生请您服用${times}次`
+  expect([said('孙', 0), said('孙'), said('', 2)]).toEqual(['孙医生请您服用0次', '', ''])
 })

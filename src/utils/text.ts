@@ -21,6 +21,18 @@ export function markWords(text: string, words: readonly string[] = []): string {
   return parts.map((part, place) => (place % 2 ? `<em>${part}</em>` : part)).join('')
 }
 
+/**
+ * What a template says, and nothing when one of its values is missing: `sentence` followed by the template. Nobody reads
+ * "undefined" then.
+ */
+export function sentence(
+  words: TemplateStringsArray,
+  ...values: readonly (string | number | null | undefined)[]
+): string {
+  const isWhole = values.every(value => value != null && value !== '')
+  return isWhole ? words.map((part, place) => part + (values[place] ?? '')).join('') : ''
+}
+
 /** A count as people say it: 9999, then 1万 and 1.6万. */
 export function countText(count = 0): string {
   return count < 10_000 ? String(count) : `${Math.round(count / 1000) / 10}万`

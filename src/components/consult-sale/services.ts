@@ -1,6 +1,7 @@
 import { consultOffer, type Offer } from '@/components/buy-sheet/offer'
 import type { BuyPageInfo } from '@/server/types/buyPage'
 import type { Amount, ConsultType } from '@/server/types/consult'
+import { sentence } from '@/utils/text'
 
 export type ServiceKind = Exclude<ConsultType, 'video'>
 
@@ -62,9 +63,9 @@ export function noticesOf({ kind, offer }: Service, info: BuyPageInfo): string[]
     '互联网诊疗仅适用常见病、慢性病复诊患者，急重症患者、首诊患者请前往实体医疗机构就诊。',
     '复诊时必须提供包含诊断的实体医疗机构的病历资料，针对同诊断复诊。',
     offer.volunteer &&
-      `若您在购买义诊服务后${volunteerExpire}小时内未向医生发起对话，义诊将自动结束，并将费用将退款至您的付款账户。`,
+      sentence`若您在购买义诊服务后${volunteerExpire}小时内未向医生发起对话，义诊将自动结束，并将费用将退款至您的付款账户。`,
     unWork
-      ? `医生${unWorkTime}期间无法立即回复，请您耐心等待，超12小时(非工作时间不计入)未回复您可选择继续等待或联系客服。`
+      ? `医生${unWorkTime ?? '休息'}期间无法立即回复，请您耐心等待，超12小时(非工作时间不计入)未回复您可选择继续等待或联系客服。`
       : '医生将在12小时(非工作时间不计入)内回复您，逾期未回复您可选择继续等待或联系客服。',
     isPhone ? '医生将与您通过电话、图片、文字进行交流。' : '医生将与您通过图片、文字进行交流。',
     isPhone && '单次电话沟通时长上限为10分钟，超时将自动挂断；通话将会被录音。',
@@ -74,5 +75,7 @@ export function noticesOf({ kind, offer }: Service, info: BuyPageInfo): string[]
     '问诊过程中请避免向医生咨询非患者本人的问题，否则医生有权提前结束咨询。',
     '本服务有效期：医生首次回复后48小时内有效。',
     '在线复诊过程中，若由于您无法提供实体医疗机构的诊断证明，或医生无法在线得出和您之前线下实体机构相同的诊断而无法为您开出处方和诊断的情况，将不会退还复诊费用。',
-  ].filter(notice => notice !== false)
+  ]
+    .filter(notice => notice !== false)
+    .filter(Boolean)
 }

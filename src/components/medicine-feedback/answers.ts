@@ -43,7 +43,7 @@ export const answerText = (questions: readonly FeedbackQuestion[], answers: Feed
     shownQuestions(questions, answers)
       .map(question => ({
         idx: question.idx,
-        answer: question.type === 1 ? `[${answers.chosen[question.idx]}]` : textOf(answers, question),
+        answer: question.type === 1 ? `[${answers.chosen[question.idx] ?? ''}]` : textOf(answers, question),
       }))
       .filter(({ answer }) => answer),
   )

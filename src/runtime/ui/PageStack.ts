@@ -51,7 +51,7 @@ export default defineComponent({
     const bar = open[0]?.isTab ? [h(TabBar, { key: 'tabs', current: open[0] })] : []
     // While a page slides in, no tap reaches those below it. Every page brings a cover of its own: one for all would
     // change places with the page below, which loses its scroll when it is moved.
-    const key = `cover ${open.at(-1)?.id}`
+    const key = `cover ${open.at(-1)?.id ?? ''}`
     const cover = others.length ? [h('div', { key, style: 'position: absolute; inset: 0' })] : []
     return [...tabs, ...bar, ...others.slice(0, -1), ...cover, ...others.slice(-1)]
   },

@@ -1,4 +1,5 @@
 import type { ExtraCharge } from '@/server/types/visit'
+import { sentence } from '@/utils/text'
 
 export const isDue = ({ status }: ExtraCharge): boolean => Number(status) === 0
 
@@ -17,11 +18,11 @@ export function factsOf(charge: ExtraCharge): [label: string, text: string | und
     ['患者', patientText(charge)],
     ['付款类型', typeStr],
     ['订单编号', orderId, paid],
-    ['订单金额', `${price}元`],
-    ['支付金额', `${paidMoney}元`, paid],
+    ['订单金额', sentence`${price}元`],
+    ['支付金额', sentence`${paidMoney}元`, paid],
     ['支付时间', payTime, paid],
     ['备注', remark, Boolean(remark)],
-    ['退款金额', `${refundMoney}元`, Number(refundMoney) > 0],
+    ['退款金额', sentence`${refundMoney}元`, Number(refundMoney) > 0],
   ]
-  return rows.filter(([, , isShown = true]) => isShown).map(([label, text]) => [label, text])
+  return rows.filter(([, text, isShown = true]) => text && isShown).map(([label, text]) => [label, text])
 }

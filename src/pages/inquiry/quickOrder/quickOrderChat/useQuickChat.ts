@@ -18,7 +18,7 @@ import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
 import type { ChatMessage } from '@/server/types/chat'
-import { parseJson } from '@/utils/text'
+import { parseJson, sentence } from '@/utils/text'
 
 const PAGE_SIZE = 30
 const SECONDS_TO_ANSWER = 20
@@ -59,7 +59,7 @@ export function useQuickChat(toEnd: () => void) {
     await order.load()
     const { topicId = talk.topicId, orderId = '', doctorName = '' } = order.info
     Object.assign(talk, { topicId, orderId, baseInfo: { ...talk.baseInfo, doctorName } })
-    setNavigationBar({ title: `与${doctorName}医生对话` }, page)
+    setNavigationBar({ title: sentence`与${doctorName}医生对话` }, page)
   }
 
   /** There is nothing older than what is shown. */

@@ -18,6 +18,7 @@ it.each([
     { prescType: 'honeyedPresc', desc: { ...desc, times: undefined } },
     '【蜜丸用量】每日1丸，每丸9克。温开水送服。',
   ],
+  [{ prescType: 'herbPresc', desc: { totalNum: 7 } }, '【汤剂用量】共7剂。'],
   [{ prescType: 'powderPresc', makingMethod: 'SpicePackage', desc }, ''],
 ])('says how %j is taken', (detail, text) => {
   expect(doseText(detail).text).toBe(text)

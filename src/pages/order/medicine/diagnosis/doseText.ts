@@ -1,4 +1,5 @@
 import type { DiagnosisDetail } from '@/server/types/herbOrder'
+import { sentence } from '@/utils/text'
 
 interface DoseText {
   /** how the form is called in the advice */
@@ -9,6 +10,12 @@ interface DoseText {
   isGeneral: boolean
 }
 
+/** What the doctor has given no figure for is left out. */
+function advice(title: string, ...figures: string[]): string {
+  const given = figures.filter(Boolean)
+  return given.length ? `【${title}】${given.join('，')}。` : ''
+}
+
 /** How a drug form is taken, in the doctor's figures. */
 export function doseText(detail: DiagnosisDetail): DoseText {
   const { prescType, useMethod, makingMethod, specialUse, desc = {} } = detail
@@ -16,18 +23,25 @@ export function doseText(detail: DiagnosisDetail): DoseText {
 
   const decoction = {
     form: '',
-    text: specialUse
-      ? `【汤剂用量】共${totalNum}剂，共服${dailyNum}日，每日分${times}次服用。`
-      : `【汤剂用量】共${totalNum}剂，1日${dailyNum}剂，1剂分 ${times}次服用。`,
+    text: advice(
+      '汤剂用量',
+      sentence`共${totalNum}剂`,
+      specialUse ? sentence`共服${dailyNum}日` : sentence`1日${dailyNum}剂`,
+      specialUse ? sentence`每日分${times}次服用` : sentence`1剂分 ${times}次服用`,
+    ),
     isGeneral: false,
   }
   const external = {
     form: '',
-    text: specialUse
-      ? `【用药说明】共${totalNum}剂，共用${dailyNum}日 ${times ? `，每日分${times}次使用` : ''}。`
-      : `【用药说明】共${totalNum}剂，1日${dailyNum}剂 ${times ? `，每剂分${times}次使用` : ''}。`,
+    text: advice(
+      '用药说明',
+      sentence`共${totalNum}剂`,
+      specialUse ? sentence`共用${dailyNum}日 ` : sentence`1日${dailyNum}剂 `,
+      specialUse ? sentence`每日分${times || undefined}次使用` : sentence`每剂分${times || undefined}次使用`,
+    ),
     isGeneral: true,
   }
+  const eachTime = sentence`每次${gramNum}克`
   const general = (form = '', text = '') => ({ form, text, isGeneral: true })
 
   switch (prescType) {
@@ -38,19 +52,19 @@ export function doseText(detail: DiagnosisDetail): DoseText {
     case 'customGranulePresc':
       return useMethod === 'orally' ? decoction : useMethod === 'external' ? external : general()
     case 'littleHoneyPresc':
-      return general('小蜜丸', `【小蜜丸用量】每日${dailyNum}次，每次${gramNum}克。温开水送服。`)
+      return general('小蜜丸', `${advice('小蜜丸用量', sentence`每日${dailyNum}次`, eachTime)}温开水送服。`)
     case 'honeyedPresc': {
-      const portions = times === undefined ? '' : `，分${times}次服用`
-      return general('蜜丸', `【蜜丸用量】每日${dailyNum}丸，每丸${gramNum}克${portions}。温开水送服。`)
+      const figures = [sentence`每日${dailyNum}丸`, sentence`每丸${gramNum}克`, sentence`分${times}次服用`]
+      return general('蜜丸', `${advice('蜜丸用量', ...figures)}温开水送服。`)
     }
     case 'waterPresc':
-      return general('水丸', `【水丸用量】每天${dailyNum}次，每次${gramNum}克。温开水送服。`)
+      return general('水丸', `${advice('水丸用量', sentence`每天${dailyNum}次`, eachTime)}温开水送服。`)
     case 'concentratedPresc':
       return general('浓缩丸')
     case 'powderPresc':
       return { form: '粉剂', text: '', isGeneral: makingMethod !== 'SpicePackage' }
     case 'herbalPastePresc':
-      return general('膏方', `【服药说明】1日${dailyNum}次，每次${gramNum}克。`)
+      return general('膏方', advice('服药说明', sentence`1日${dailyNum}次`, eachTime))
     case 'tcmppPresc':
       return { form: '', text: '', isGeneral: false }
     default:

@@ -1,4 +1,5 @@
 import type { BuyHerbDiagnosisItem, Pharmacy } from '@/server/types/buyHerb'
+import { sentence } from '@/utils/text'
 
 /** What is in a prescription, as far as the patient may know it before they buy. */
 export function herbLine({
@@ -8,7 +9,7 @@ export function herbLine({
   const { herbs = [], herbSize = 0, diagnosisTotalNum: total, hideHerbDetail } = diagnosisInfo
   if (hideHerbDetail && !total) return ''
   if (secretDiagnosisInfo?.secretPrescriptionName) return secretDiagnosisInfo.secretPrescriptionName
-  if (hideHerbDetail) return `共${total}剂`
+  if (hideHerbDetail) return sentence`共${total}剂`
   if (!herbs.length) return ''
   const others = herbSize > herbs.length ? `等${herbSize}味药材` : ''
   return `${herbs.join(' ')}${others}${total ? `，共${total}剂` : ''}`

@@ -77,7 +77,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     }
     const { addrId, areaId } = addressInfo.value
     const former = addressKey
-    addressKey = `${addrId}-${areaId}`
+    addressKey = [addrId, areaId].join('-')
     return addressKey !== former
   }
 

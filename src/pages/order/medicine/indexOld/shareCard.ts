@@ -5,6 +5,7 @@ import { http } from '@/server/http'
 import type { BuyHerbBaseInfo } from '@/server/types/singlePurchase'
 import { useLaunchStore } from '@/store/launch'
 import { md5 } from '@/utils/md5'
+import { sentence } from '@/utils/text'
 
 /** The card by which somebody else can buy the prescription. */
 export async function shareCard(
@@ -17,7 +18,7 @@ export async function shareCard(
   const reply = await http.post(appointmentHerbApi.shareDiagnosis, asked).catch(() => undefined)
   return (
     reply && {
-      title: `${doctorName}医生为${patientName}开具了处方`,
+      title: sentence`${doctorName}医生为${patientName}开具了处方` || '医生开具了处方',
       desc: '分享了医生给您，点此查看',
       path: pageAddress('pages/order/medicine/index', {
         diagnosisId,

@@ -4,6 +4,7 @@ import { openOrderChat } from '@/app/orderChat'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
 import { getAgeString } from '@/utils/patientText'
+import { sentence } from '@/utils/text'
 
 /** The customer service's chat, which already knows the order that the patient asks about. */
 export async function openOrderService(orderId: string, isHere: () => boolean): Promise<void> {
@@ -25,7 +26,7 @@ export async function openOrderService(orderId: string, isHere: () => boolean): 
   }
   await openOrderChat(card.personId, about, {
     orderId: card.orderId,
-    title: `${card.doctorName}医生的${card.zhichiCardType}`,
+    title: sentence`${card.doctorName}医生的${card.zhichiCardType}`,
     pictureUrl: encodeURIComponent(card.zhichiPictureUrl ?? ''),
     status: card.zhichiCardOrderStatus,
     paidAt: card.zhichiPaySuccessTime,
