@@ -74,6 +74,14 @@ export const SENSOR_SOURCE_MESSAGE_TYPE: Labels = {
   8: '企微H5码',
 }
 
+/** The same in the mall. */
+export const MALL_SEARCH_TYPE = {
+  RECOMMENDED: '搜索推荐词',
+  HOT: '搜索热词',
+  HISTORY: '历史搜索',
+  ORIGIN: '原始词',
+} as const
+
 export const MALL_CLICK_AREA = {
   HOME_GOOD: '首页商品',
   HOME_SUBJECT_GOOD: '商城专题商品',

@@ -5,10 +5,12 @@ interface Product {
   doctorId?: string
   commodityId?: string
   name?: string
+  /** what else is known of the tap */
+  details?: Properties
 }
 
-/** Goods of the mall were tapped outside it. Yields what was told. */
-export function productClick(area: string, { doctorId, commodityId, name }: Product): Properties {
+/** Goods of the mall were tapped. Yields what was told. */
+export function productClick(area: string, { doctorId, commodityId, name, details }: Product): Properties {
   const record = {
     product_click_area: area,
     doctor_id: doctorId,
@@ -22,6 +24,7 @@ export function productClick(area: string, { doctorId, commodityId, name }: Prod
     mall_keyword: '',
     product_price: '',
     product_sales: '',
+    ...details,
   }
   sensorTrack('product_click', record)
   return record

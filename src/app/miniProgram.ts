@@ -15,3 +15,6 @@ export async function shareToMiniProgram(target: MiniProgram): Promise<void> {
 export function toMiniProgram(path: string, id = globalData.originMallAppId): Promise<void> {
   return shareToMiniProgram({ id, path })
 }
+
+/** Opens the page of these goods in the mall. */
+export const toGoods = (id: string): Promise<void> => toMiniProgram(`packages/goods/detail/index?alias=${id}`)
