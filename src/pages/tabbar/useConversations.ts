@@ -28,10 +28,11 @@ export function useConversations() {
   const guidance = shallowRef(globalData.guidance)
 
   const record: ClinicRecord<ConversationList> = useRecord(
-    (owner: string) => {
+    async (owner: string) => {
       const query = { patientId: owner === EVERYBODY ? '' : owner }
       // What is in sight is only renewed: nobody asked, and a failure is no news.
-      return http.get(chatTriageApi.selectDoctorVO, query, { silent: Boolean(record.data) })
+      const list = await http.get(chatTriageApi.selectDoctorVO, query, { silent: Boolean(record.data) })
+      return list ?? {}
     },
     { when: 'call', of: () => (isLoggedIn.value ? patientId.value || EVERYBODY : undefined) },
   )

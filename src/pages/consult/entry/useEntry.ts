@@ -12,6 +12,7 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { http } from '@/server/http'
+import { listPage } from '@/server/listPage'
 import { showRefusal } from '@/server/reply'
 import type { IllnessRecord, SnapshotRequest } from '@/server/types/inquiry'
 
@@ -27,13 +28,13 @@ export function useEntry() {
   const doctor = useRecord(() => http.get(doctorConsultApi.getDoctorInfo, { doctorId }), { when: 'call' })
   const list = usePagedList({
     size: 20,
-    load: async (nowPage, pageSize) => {
-      const { result = [], totalNum } = await http.get(inquiryInfoApi.getHistoryInquiry, {
-        nowPage,
-        pageSize,
-      })
-      return { rows: result, total: totalNum }
-    },
+    load: (nowPage, pageSize) =>
+      listPage(
+        http.get(inquiryInfoApi.getHistoryInquiry, {
+          nowPage,
+          pageSize,
+        }),
+      ),
     id: ({ snapshotId }: IllnessRecord) => snapshotId,
   })
   const showsAll = ref(false)

@@ -7,6 +7,7 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
+import { listPage } from '@/server/listPage'
 import { getMeetPageParams } from '@/server/qrCode'
 import { refusal, showRefusal } from '@/server/reply'
 
@@ -47,8 +48,8 @@ export function useVideoDoctor() {
   const comments = useRecord(
     async doctorId => {
       const asked = { doctorId, pageNo: 1, pageSize: 3 }
-      const { result = [], totalNum = 0 } = await http.get(doctorConsultApi.getCommentList, asked)
-      return { rows: result.map(markedComment), total: totalNum }
+      const { rows, total = 0 } = await listPage(http.get(doctorConsultApi.getCommentList, asked))
+      return { rows: rows.map(markedComment), total }
     },
     { of },
   )

@@ -17,8 +17,10 @@ export function useChatInfo(talk: Talk) {
 
   /** Which of the page's styles the clinic wants this patient to see. */
   async function loadStyle(): Promise<void> {
-    const { grayVersion } = await http.get(chatTriageApi.chatGray, { featureId: 'patientChatPageStyleGray' })
-    talk.style = grayVersion ?? 'DEFAULT'
+    const asked = { featureId: 'patientChatPageStyleGray' }
+    // Without an answer the conversation opens all the same.
+    const reply = await http.get(chatTriageApi.chatGray, asked, { silent: true }).catch(() => undefined)
+    talk.style = reply?.grayVersion ?? talk.style
   }
 
   /** The studio may have changed, or who of it writes. */
