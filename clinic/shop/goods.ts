@@ -29,7 +29,7 @@ const contents: Partial<Record<Shelf, string[]>> = {
   节气礼盒: ['含手提袋'],
 }
 const praises: Partial<Record<Shelf, string[]>> = {
-  滋补膏方: ['古法慢熬', '名医验方', '0蔗糖'],
+  滋补膏方: ['古法慢熬', '名医验方', '无蔗糖'],
   养生茶饮: ['独立小包', '一泡即饮', '原料可见'],
   足浴泡脚: ['暖身助眠', '驱寒祛湿'],
   药食同源: ['道地产区', '当季新货'],
@@ -86,7 +86,7 @@ export const mostSoldFirst = (goods: Goods[]): Goods[] => [...goods].sort((a, b)
 
 /** What patients say when they look for something. */
 const everydayWords: [words: RegExp, goods: RegExp][] = [
-  [/失眠|睡/, /安神|酸枣仁|百合|薰衣草|枕|眼罩/],
+  [/眠|睡/, /安神|酸枣仁|百合|薰衣草|枕|眼罩/],
   [/湿/, /薏米|茯苓|赤小豆|芡实|艾/],
   [/上火|嗓|咽/, /菊花|金银花|胖大海|罗汉果|雪梨/],
   [/咳|痰/, /枇杷|秋梨|雪梨|陈皮|橘红/],
@@ -97,15 +97,16 @@ const everydayWords: [words: RegExp, goods: RegExp][] = [
   [/爸|妈|老人|长辈|送礼/, /礼盒/],
 ]
 
+/** Those that bear the words come first, then those that help. */
 export function findGoods(state: State, words: string): Goods[] {
   const wanted = words.trim().split(/\s+/)
   const goods = onSale(state)
   const named = goods.filter(({ title, shelf }) =>
     wanted.every(word => `${title}${shelf}`.toLowerCase().includes(word.toLowerCase())),
   )
-  if (named.length) return named
   const meant = everydayWords.find(([said]) => said.test(words))
-  return meant ? mostSoldFirst(goods.filter(({ name }) => meant[1].test(name))) : []
+  const fitting = meant ? mostSoldFirst(goods.filter(({ name }) => meant[1].test(name))) : []
+  return [...new Set([...named, ...fitting])]
 }
 
 /** What doctors advise most, and what others buy. */

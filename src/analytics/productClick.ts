@@ -31,6 +31,8 @@ export function productClick(area: string, { doctorId, commodityId, name, detail
 }
 
 /** The same, told once more with the mall's own first event. */
-export function productClickToMall(area: string, product: Product): void {
-  sensorUtilFactory.setPre('', { permission_popup_click_allow: productClick(area, product) })
+export function productClickToMall(area: string, product: Product): Properties {
+  const click = productClick(area, product)
+  sensorUtilFactory.setPre('', { permission_popup_click_allow: click })
+  return click
 }
