@@ -160,7 +160,11 @@ export default area(clinic => {
           buttonText: '复诊续方',
           jumpPage: `/pages/doctorDetail/newDoctorDetail?doctorId=${doctorId}`,
         },
-        contactDoctorInfo: { showButton: true, buttonText: '联系医生', jumpPage: chatPage(prescription) },
+        contactDoctorInfo: {
+          showButton: true,
+          buttonText: '联系医生',
+          jumpPage: chatPage(state, prescription),
+        },
         modifyAddressInfo: { showButton: hasOpenBatch ?? isOpen(stage) },
         openAppointment: stage === '已签收',
       },

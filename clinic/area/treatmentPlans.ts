@@ -34,7 +34,7 @@ export default area(clinic => {
         contactDoctorInfo: {
           showButton: belongsTo(state, account, shown),
           buttonText: '联系医生',
-          jumpPage: chatPage(shown),
+          jumpPage: chatPage(state, shown),
         },
         buyHerbOrCheckOrderInfo: parcel
           ? {

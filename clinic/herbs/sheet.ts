@@ -3,6 +3,7 @@ import { formateDate } from '@/utils/time'
 import { patientRecord } from '../area/patients.ts'
 import type { Account } from '../accounts.ts'
 import type { State } from '../clinic.ts'
+import { latestOrder } from '../consults.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { belongsTo, type Prescription } from './prescription.ts'
@@ -60,5 +61,9 @@ export const servicePlan = (): ServicePlan => ({
   })),
 })
 
-export const chatPage = ({ doctorId, patientId }: Prescription): string =>
-  `/pages/inquiry/chat?doctorId=${doctorId}&patientId=${patientId}`
+/** Where the two have talked. */
+export function chatPage(state: State, { doctorId, patientId }: Prescription): string {
+  const isQuick = latestOrder(state, { doctorId, patientId })?.isQuick
+  const page = isQuick ? 'pages/inquiry/quickOrder/quickOrderChat' : 'pages/inquiry/chat'
+  return `/${page}?doctorId=${doctorId}&patientId=${patientId}`
+}

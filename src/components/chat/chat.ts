@@ -1,4 +1,4 @@
-import { inject, provide, type InjectionKey } from 'vue'
+import { inject, provide, reactive, type InjectionKey } from 'vue'
 import type { ChatBaseInfo, ChatMessage } from '@/server/types/chat'
 import type { ChatPageInfo } from '@/server/types/chatPage'
 
@@ -33,8 +33,15 @@ export interface Chat {
 }
 
 const key: InjectionKey<Chat> = Symbol('chat')
+const notesKey: InjectionKey<Set<string>> = Symbol('notes')
 
-export const provideChat = (chat: Chat): void => provide(key, chat)
+export function provideChat(chat: Chat): void {
+  provide(key, chat)
+  provide(notesKey, reactive(new Set()))
+}
+
+/** What cards note for as long as the page is open. They themselves come and go with the scroll. */
+export const useCardNotes = (): Set<string> => inject(notesKey, () => new Set<string>(), true)
 
 /** The conversation that a card stands in. */
 export function useChat(): Chat {

@@ -66,13 +66,13 @@ export function useTextSending({ conversation, envelope, emptyHint, check, post,
     return conversation.find(msgId)?.sendOver !== false
   }
 
-  /** The words return to the field, after those that came back before and before what was written since. */
+  /** The words return to the field, after those that came back before and on lines above what was written since. */
   function takeBack({ msgId, msgDesc: text = '' }: ChatMessage, reason?: unknown): void {
     conversation.remove(msgId)
     const former = writing.returned && msgDesc.value.startsWith(writing.returned) ? writing.returned : ''
-    const since = msgDesc.value.slice(former.length)
+    const since = msgDesc.value.slice(former.length).replace(/^\n/, '')
     writing.returned = former ? `${former}\n${text}` : text
-    msgDesc.value = writing.returned + since
+    msgDesc.value = since ? `${writing.returned}\n${since}` : writing.returned
     returned?.()
     if (reason && writing.pages)
       showToast({ title: refusal(reason).message || '请求失败,请稍后再试', duration: 3500 })

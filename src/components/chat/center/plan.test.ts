@@ -49,3 +49,9 @@ it.each([
   const clientMeta = JSON.stringify({ urlList: [{ key: '##', content, highlightContent: '点此' }] })
   expect(linkedPieces({ msgId: 'm', msgType: 'MsgSystem', clientMeta })).toMatchObject([piece])
 })
+
+it('is called as the record of a quick consultation says', () => {
+  const message = { msgId: 'm1', msgType: 'MsgDiagnosis', from: 'd1', to: 'p1' } as const
+  expect(planOf({ ...message, clientMeta: '{"status":1,"title":"问诊小结"}' }).title).toBe('问诊小结')
+  expect(planOf({ ...message, clientMeta: '7剂' }).title).toBe('治疗方案-7剂')
+})

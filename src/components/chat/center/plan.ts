@@ -1,5 +1,6 @@
 import type { ChatMessage } from '@/server/types/chat'
 import type { PlanMeta, PlanSummary } from '@/server/types/chatCards'
+import { parseJson } from '@/utils/text'
 import { metaOf } from '../chatConstants'
 import { personLine, sexOf } from './personLine'
 
@@ -25,6 +26,12 @@ const oneLine = (text: string) => text.replace(/[\r\n]+/g, '')
 export const diagnosisOf = ({ disease, diagnosis }: Partial<PlanSummary>): string =>
   disease && diagnosis ? `${oneLine(disease)}；${oneLine(diagnosis)}` : ''
 
+/** A quick consultation leaves a record where others have the plan's name. */
+function titleOf(clientMeta = ''): string {
+  const record = parseJson<{ title?: string }>(clientMeta)
+  return record ? (record.title ?? '治疗方案') : ['治疗方案', clientMeta].filter(Boolean).join('-')
+}
+
 /** What a treatment plan says, whichever way the clinic has written it. */
 export function planOf({ clientMeta, clientMetaNew, msgPayload = {} }: ChatMessage): Plan {
   const meta = metaOf<PlanMeta>(clientMetaNew)
@@ -47,7 +54,7 @@ export function planOf({ clientMeta, clientMetaNew, msgPayload = {} }: ChatMessa
   }
   return {
     ...common,
-    title: (isAgreed && meta.title) || ['治疗方案', clientMeta].filter(Boolean).join('-'),
+    title: (isAgreed && meta.title) || titleOf(clientMeta),
     lines: meta.item1 ? [meta.item1, meta.item2 ?? ''].filter(Boolean) : linesOf(prescMsgVo),
     prescriptions: [],
     isPaid: isSet(prescMsgVo.charged),

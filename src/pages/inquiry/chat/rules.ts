@@ -21,6 +21,7 @@ export function rulesOf({ info = {}, jump, hasOnceChat, isQuick, style }: Talk, 
   const isOpen = info.outsideDiagnoseCanChat ? hasOnceChat : isConsulting && !doctorAskEnd
   const isToBuy = info.outsideDiagnoseCanChat ? !hasOnceChat : !isConsulting
 
+  const offersServices = isToBuy && !canLinkVideoPage
   const showStatusTab = tabStatus > 0
   const visibleQuickBar = isQuick && isQuickRunning
   const showTopToast = !jump && Boolean(info.toastVo?.type) && !isQuick && !isConsulting
@@ -32,7 +33,9 @@ export function rulesOf({ info = {}, jump, hasOnceChat, isQuick, style }: Talk, 
     /** the patient may send something */
     canWrite: isConsulting || Boolean(info.outsideDiagnoseCanChat),
     /** what the patient can buy or use; the newer styles also show it to whoever may write once */
-    showServices: (isToBuy && !canLinkVideoPage) || (onceChanceAsk && style !== 'DEFAULT'),
+    showServices: offersServices || (onceChanceAsk && style !== 'DEFAULT'),
+    /** the doctor's services stand where the patient would write */
+    offersServices,
     showFooter: isOpen || canLinkVideoPage,
     showInput: jump?.consultingWithoutVideo !== false || onceChanceAsk,
     isDisabledChatStatus: info.chatStatus === '0',

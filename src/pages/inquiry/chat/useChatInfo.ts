@@ -39,7 +39,10 @@ export function useChatInfo(talk: Talk) {
   /** Asks in the way of the page's style. */
   async function askInfo(): Promise<ChatOnlinePage> {
     if (talk.style === 'DEFAULT') {
+      // Only there it stands who of a studio has written what.
+      const members = http.get(chatTriageApi.chatPageBaseInfo, ids(), { silent: true })
       const info = await http.get(chatTriageApi.chatMore, ids())
+      talk.baseInfo = await members.catch(() => talk.baseInfo)
       const { doctorName, doctorImg, patientImg } = info
       talk.baseInfo = { ...talk.baseInfo, doctorName, doctorImg, patientImg }
       setNavigationBar({ title: titleOf(talk) }, page)

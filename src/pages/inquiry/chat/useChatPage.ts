@@ -68,7 +68,7 @@ export function useChatPage(toEnd: () => void) {
     }),
   )
 
-  const reports = useChatReports(talk, () => rules.value.showServices)
+  const reports = useChatReports(talk, () => rules.value.offersServices)
   watch(focused, isFocused => isFocused && reports.clickWriting('输入框'))
   useRequests({ talk, conversation, shown: toEnd })
 
@@ -126,9 +126,10 @@ export function useChatPage(toEnd: () => void) {
 
   /** To the page on which the consultation goes on. `skipStep` 0: the patient adds to what they have told. */
   async function goPage(jumpPage?: string, skipStep?: 0 | 1): Promise<void> {
-    const { doctorId, patientId, jump } = talk
-    const page =
-      jump && jumpAddress(jump, { doctorId, patientId, trackId: query.trackId }, jumpPage, skipStep)
+    const { doctorId, patientId, orderId } = talk
+    // The former flow names no page: it is asked only for the video room.
+    const jump = talk.jump ?? { jumpPage: '', pageParam: { orderId } }
+    const page = jumpAddress(jump, { doctorId, patientId, trackId: query.trackId }, jumpPage, skipStep)
     if (page) await leaveFor(page)
   }
 

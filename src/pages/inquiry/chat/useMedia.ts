@@ -40,20 +40,22 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
 
   async function chooseMedia(): Promise<void> {
     if (!canWrite()) return
-    clicked('图片点击')
     const items = choices.map(({ item }) => item)
     const choice = choices[await showActionSheet({ items }).catch(() => -1)]
-    if (!choice || !(await showPermissionHint())) return
+    if (!choice) return
+    const told = { send_image: choice.told }
+    clicked('图片点击', told)
+    if (!(await showPermissionHint())) return
     try {
-      await (choice.kind === 'MsgPic' ? choosePicture(choice.source) : chooseFilm(choice.source))
-      clicked('图片发送', { send_image: choice.told })
+      const isSent = await (choice.kind === 'MsgPic' ? choosePicture : chooseFilm)(choice.source)
+      if (isSent) clicked('图片发送', told)
     } catch (failure) {
       const { errCode } = failure as ChoiceFailure
       if (errCode) await checkPermission(errCode)
     }
   }
 
-  async function choosePicture(source: Source): Promise<void> {
+  async function choosePicture(source: Source): Promise<boolean> {
     const [{ path, size }] = await chooseImage({ count: 1, source: [source], original: true })
     customClickTrack('chat_upload_img_info', { filePath: path, fileSize: size })
     send({ msgType: 'MsgPic', msgDesc: path }, async follow => {
@@ -61,17 +63,23 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
       const formData = { topicId: talk.topicId, size: String(size) }
       return upload(chatTriageApi.uploadChatImg, { filePath: path, name: 'imageFile', formData }, follow)
     })
+    return true
   }
 
-  async function chooseFilm(source: Source): Promise<void> {
+  /** Yields whether the film may be sent. */
+  async function chooseFilm(source: Source): Promise<boolean> {
     const { path, size, duration } = await chooseVideo({ source: [source] })
     const fault = filmFault({ size, duration })
-    if (fault) return showToast({ title: fault, duration: 4000 })
+    if (fault) {
+      showToast({ title: fault, duration: 4000 })
+      return false
+    }
     const clientMeta = JSON.stringify({ videoUrl: path, videoDuration: Math.round(duration) })
     send({ msgType: 'MsgVideo', msgDesc: path, clientMeta }, follow => {
       const formData = { topicId: talk.topicId }
       return upload(chatTriageApi.uploadChatVideo, { filePath: path, name: 'videoFile', formData }, follow)
     })
+    return true
   }
 
   const storePicture = (path: string, follow: Following) =>

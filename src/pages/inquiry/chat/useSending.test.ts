@@ -90,7 +90,7 @@ it.each([
     msgDesc.value = '，谢谢'
     await vi.runAllTimersAsync()
     expect(bubbles()).toEqual([])
-    expect(msgDesc.value).toBe(`${text}，谢谢`)
+    expect(msgDesc.value).toBe(`${text}\n，谢谢`)
     expect(sensitiveWords.value).toEqual(words)
   },
 )
@@ -106,6 +106,6 @@ it('shows whoever has left and comes back their words in the field and on their 
   expect(bubbles()).toEqual(['一…', '二…', '三…'])
   leave()
   await vi.runAllTimersAsync()
-  expect(chat().msgDesc.value).toBe('一\n二，四')
+  expect(chat().msgDesc.value).toBe('一\n二\n，四')
   expect(chat().bubbles()).toEqual(['三'])
 })

@@ -51,10 +51,19 @@ export function useServices(talk: Talk, buy: (kind: ConsultType) => void) {
     return questionPage({ doctorId, patientId }, info?.questionCount)
   }
 
+  /** In the default style the clinic follows what is bought here, not what the patient has already. */
+  function isTracked(kind: Service['kind']): boolean {
+    const { consultSwitch, reserveInfo, questionCount } = talk.info ?? {}
+    if (talk.style !== 'DEFAULT') return false
+    if (kind === 'followUp') return !questionsLeft(questionCount)
+    if (kind !== 'video') return true
+    return Boolean(consultSwitch?.volunteerVideoConsultOn) && !reserveInfo?.video?.hasReserveOrder
+  }
+
   return useCardTap((service: Service) => {
     const { kind, isOff } = service
     if (isOff) return
-    setBigData('inquiry-footerBuy-questionTo')
+    if (isTracked(kind)) setBigData('inquiry-footerBuy-questionTo')
     if (isConsult(kind)) return consult(kind)
     if (kind === 'appointment') return visit(service)
     if (kind === 'followUp') return ask()
