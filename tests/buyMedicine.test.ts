@@ -66,3 +66,19 @@ journey('says why a plan can not be bought, and takes the answer along', async (
   await patient.taps('去支付')
   await patient.sees('确认处方及病情信息')
 })
+
+journey('asks for the price of the way to a new address until it is known', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/index', { diagnosisId: 'dx1' })
+  await patient.taps('林淑芬 13810012345')
+  await clinic.next(herbOrderApi.apiGetHerbData, { status: 0 })
+  await patient.taps('周明远')
+  await patient.sees('周明远 13910012346')
+  await patient.sees('请求失败,请稍后再试')
+
+  await patient.taps('去支付')
+  await expect.poll(() => clinic.requests(herbOrderApi.apiGetHerbData)).toHaveLength(3)
+  expect(await clinic.requests(herbOrderApi.apiHerbOrderPay)).toEqual([])
+  await patient.taps('去支付')
+  await patient.sees('确认处方及病情信息')
+})

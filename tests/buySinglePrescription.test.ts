@@ -28,6 +28,36 @@ journey(
   },
 )
 
+journey('nobody pays twice, nor another price than they have seen', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/indexOld', { diagnosisId: 'single-plain' })
+  await patient.taps('确认并同意')
+  await patient.taps('确认')
+  await patient.sees('187.86')
+  // The coupon has meanwhile been used for something else.
+  await clinic.state({ coupons: { c202: { used: true } } })
+  const buy = async () => {
+    await patient.taps('去支付')
+    await patient.taps('确认')
+    await patient.taps('微信支付')
+  }
+  await buy()
+  await patient.sees('价格有更新，请确认后再支付')
+  await patient.sees('197.75')
+
+  // The money is taken, but the phone never hears of it, and the clinic does so late.
+  await clinic.state({ lateHerbPayments: { checks: 2 } })
+  await buy()
+  await patient.sees('确认支付')
+  await patient.page.route('**/_clinic/pay', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await patient.taps('确认支付')
+  await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: 'h70001' })
+  expect(await clinic.requests(appointmentHerbApi.herbOrderPayURL)).toHaveLength(1)
+})
+
 journey('says after the consent what the pharmacy lacks, and finds another way', async ({ patient }) => {
   await patient.isLoggedIn()
   await patient.open('pages/order/medicine/indexOld', { diagnosisId: 'single-150005' })

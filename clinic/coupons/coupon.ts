@@ -25,7 +25,7 @@ export interface Coupon {
   /** the last day, for example "2025-12-31" */
   until: string
   used?: boolean
-  /** the order that it was used for */
+  /** the order that it was used for; of medicine the number of the parcel */
   orderId?: string
   /** what a coupon of the mall is for */
   commodityId?: string
@@ -68,8 +68,14 @@ const kindsFor: Partial<Record<string, Coupon['couponType'][]>> = {
   herbOrder: [2],
 }
 
-export const couponsOf = (state: State, { personId }: Account): Coupon[] =>
-  Object.values(state.coupons).filter(coupon => coupon.personId === personId)
+export function couponsOf(state: State, { personId }: Account): Coupon[] {
+  const own = Object.values(state.coupons).filter(coupon => coupon.personId === personId)
+  // Medicine is taken back at any moment, by whoever sets its stage.
+  for (const { orderId = '' } of own) {
+    if (state.herbParcels[orderId]?.stage?.includes('退款')) giveBackCoupons(state, orderId)
+  }
+  return own
+}
 
 /** One of the account's own coupons. */
 export const couponOf = (state: State, account: Account, id: string): Coupon | undefined =>

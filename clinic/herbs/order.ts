@@ -56,6 +56,10 @@ export function orderFor(state: State, wish: Wish): HerbOrder {
   })
 }
 
+/** The number of what is made and sent for one of the prescriptions that were paid together. */
+export const parcelId = ({ orderId }: HerbOrder, index: number): string =>
+  index > 0 ? `${orderId}-${index + 1}` : orderId
+
 /** The order by which its prescriptions are paid: itself, or another one that the patient or a friend paid first. */
 export function paidOrder({ herbOrders, prescriptions }: State, orderId = ''): HerbOrder | undefined {
   const order = herbOrders[orderId]
@@ -72,8 +76,9 @@ export function markPaid({ state, conversations }: Clinic, order: HerbOrder): vo
     delete prescription.payer
     showPaid(conversations, prescription)
   }
-  for (const { noNeedCoupon, ticketIds = [] } of order.choices) {
-    if (!noNeedCoupon) for (const id of ticketIds) spend(state.coupons[id], order.orderId)
+  for (const { diagnosisId, noNeedCoupon, ticketIds = [] } of order.choices) {
+    const parcel = parcelId(order, order.diagnosisIds.indexOf(diagnosisId))
+    if (!noNeedCoupon) for (const id of ticketIds) spend(state.coupons[id], parcel)
   }
 }
 

@@ -3,7 +3,7 @@ import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
 import { belongsTo, prescriptionOf, type Prescription } from './prescription.ts'
 import type { Account } from '../accounts.ts'
 import { refuse, type State } from '../clinic.ts'
-import { paidOrder, type HerbOrder } from './order.ts'
+import { paidOrder, parcelId, type HerbOrder } from './order.ts'
 import { priceOf } from './price.ts'
 
 /** The way of paid medicine, step by step. */
@@ -40,16 +40,14 @@ export interface Parcel {
   facts: ParcelFacts
 }
 
-const idOf = ({ orderId }: HerbOrder, index: number) => (index ? `${orderId}-${index + 1}` : orderId)
-
 /** What was paid together. */
 export const parcelsOf = (state: State, order: HerbOrder): Parcel[] => {
   const { paidAt = order.createdAt } = order
   return order.diagnosisIds.map((id, index) => ({
-    herbOrderId: idOf(order, index),
+    herbOrderId: parcelId(order, index),
     order: { ...order, paidAt },
     prescription: prescriptionOf(state, id),
-    facts: (state.herbParcels[idOf(order, index)] ??= {}),
+    facts: (state.herbParcels[parcelId(order, index)] ??= {}),
   }))
 }
 
@@ -57,7 +55,7 @@ export const parcelsOf = (state: State, order: HerbOrder): Parcel[] => {
 export function parcelOf(state: State, account: Account, id: unknown): Parcel {
   const herbOrderId = paidOrder(state, String(id))?.orderId ?? id
   const order = Object.values(state.herbOrders).find(
-    order => order.paidAt && order.diagnosisIds.some((_, index) => idOf(order, index) === herbOrderId),
+    order => order.paidAt && order.diagnosisIds.some((_, index) => parcelId(order, index) === herbOrderId),
   )
   const parcel = order && parcelsOf(state, order).find(parcel => parcel.herbOrderId === herbOrderId)
   const isOwn =

@@ -14,6 +14,7 @@ const price = ref(60)
 const order = vi.fn()
 const next = vi.fn()
 const unpaid = vi.fn()
+const confirmed = vi.fn()
 let checkout: ReturnType<typeof useCheckout>
 
 const shop = defineComponent(() => {
@@ -22,6 +23,7 @@ const shop = defineComponent(() => {
     order: wish => order(wish),
     next: made => next(made),
     unpaid,
+    confirmed,
     rest: 3000,
   })
   return () => h('div')
@@ -48,6 +50,7 @@ beforeEach(async () => {
   order.mockReset().mockResolvedValue(made)
   next.mockReset().mockImplementation(() => redirectTo('/next'))
   unpaid.mockReset()
+  confirmed.mockReset().mockRejectedValue({ data: { code: 160020 } })
   vi.mocked(payment).mockReset().mockResolvedValue({ errMsg: 'requestPayment:ok' })
   await reLaunch('/shop')
 })
@@ -119,6 +122,22 @@ it('orders once for two taps, and anew after a cancelled payment', async () => {
   await wait()
   expect(order).toHaveBeenCalledTimes(2)
   expect(next).toHaveBeenCalledTimes(1)
+})
+
+it.each([
+  ['while it is still asked', 4, 0],
+  ['before anything is ordered again', 5, 1],
+])('leads on when the clinic knows of a payment that is said to have failed %s', async (_, silence, taps) => {
+  for (let time = 0; time < silence; time++) confirmed.mockRejectedValueOnce({ data: { code: 160020 } })
+  confirmed.mockResolvedValue(undefined)
+  vi.mocked(payment).mockRejectedValueOnce('fail')
+  void checkout.pay()
+  await wait(8000)
+  expect(unpaid).toHaveBeenCalledTimes(taps)
+  if (taps) void checkout.pay()
+  await wait()
+  expect(topPage()?.route).toBe('next')
+  expect(order).toHaveBeenCalledTimes(1)
 })
 
 it.each([

@@ -5,6 +5,7 @@ import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { refusal, showRefusal } from '@/server/reply'
+import { retryAsync } from '@/utils/retry'
 import { settle, type Outcome } from './settle'
 
 /** What every pay call answers. */
@@ -28,6 +29,11 @@ interface Course<Wish, Made extends Order> {
   order: (wish: Wish, still: Still, asked: Still) => Promise<Made | undefined>
   /** Answers the clinic's refusals; the others are for `showRefusal`, which answers all by default. */
   refused?: (error: unknown, wish: Wish, still: Still) => unknown
+  /**
+   * Fails until the clinic knows that the order is paid. With it the clinic has the last word on a payment that is said
+   * to have failed, and is asked once more before anything else is ordered.
+   */
+  confirmed?: (order: Made) => Promise<unknown>
   /** The patient has cancelled the payment, or it failed. */
   unpaid?: (order: Made, outcome: Outcome) => void
   /** Leads from what is paid to its next page. If the patient is still here afterwards, their next tap calls it again. */
@@ -46,6 +52,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   wish,
   order,
   refused = showRefusal,
+  confirmed,
   unpaid,
   next,
   stays,
@@ -57,6 +64,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   /** what the patient waits for; a tap meanwhile does nothing */
   const underWay = shallowRef<object>()
   const paid = shallowRef<{ order: Made; wish: Wish }>()
+  /** It may be paid although the payment app has reported a failure, or because a friend was asked. */
+  const doubtful = shallowRef<typeof paid.value>()
   /** what a login took with it when it ended */
   let loggedOut: object | undefined
 
@@ -70,6 +79,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   function end(): void {
     giveUp()
     paid.value = undefined
+    doubtful.value = undefined
   }
 
   watch(wish, giveUp, { flush: 'sync' })
@@ -99,12 +109,30 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
 
     const rested = timer.pause(pause)
     mask.cover('加载中...')
-    await work(wanted, still)
+    await (doubtful.value ? resolveDoubt(() => work(wanted, still), still) : work(wanted, still))
       .catch(error => refused(error, wanted, still))
       .catch(showRefusal)
     if (underWay.value === step) mask.uncover()
     await still(rested)
     giveUp()
+  }
+
+  /** What was in doubt, once the clinic knows that it is paid. It may hear of a payment a little later. */
+  async function findPaid(tries: number): Promise<typeof paid.value> {
+    const { value: former } = doubtful
+    if (!former || !confirmed) return
+    const isPaid = await retryAsync(() => confirmed(former.order), tries, 2000).then(
+      () => true,
+      () => false,
+    )
+    if (!isPaid || doubtful.value !== former) return
+    doubtful.value = undefined
+    return (paid.value = former)
+  }
+
+  async function resolveDoubt(goOn: () => Promise<unknown>, still: Still): Promise<void> {
+    const former = await still(findPaid(1))
+    await (former ? leadOn(former) : goOn())
   }
 
   async function buy(wanted: Wish, still: Still): Promise<typeof paid.value> {
@@ -124,13 +152,23 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     const step = underWay.value
     if (payInfo) mask.uncover()
     const outcome = await settle(payInfo, wanted.payChannel)
+    const bought = { order: made, wish: wanted }
+    if (outcome === 'fail' && confirmed) {
+      doubtful.value = bought
+      mask.cover('正在获取支付状态', 20_000)
+      const found = await still(findPaid(5))
+      if (found) return found
+      showToast({ title: '未查询到支付结果' })
+    }
     if (outcome === 'cancel' || outcome === 'fail') {
       unpaid?.(made, outcome)
       return
     }
-    const bought = { order: made, wish: wanted }
     // A sheet that was closed meanwhile, and perhaps opened for something else, isn't paid.
-    if (underWay.value === step) paid.value = bought
+    if (underWay.value === step) {
+      paid.value = bought
+      doubtful.value = undefined
+    }
     return bought
   }
 
@@ -159,11 +197,28 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       if (bought) await leadOn(bought)
     }, rest)
 
+  /** The patient comes back to the page. Whether something is paid, and leads on. */
+  async function resume(tries = 1): Promise<boolean> {
+    const found = paid.value ?? (await findPaid(tries))
+    if (found) void pay()
+    return found !== undefined
+  }
+
+  /** Somebody else may pay the order. */
+  function leaveOpen(order: Made): void {
+    const wanted = wish()
+    if (wanted) doubtful.value = { order, wish: wanted }
+  }
+
   return {
     pay,
     proceed,
     end,
     busy: computed(() => underWay.value !== undefined),
+    resume,
+    leaveOpen,
+    /** An order may be paid without the page knowing of it. */
+    isInDoubt: computed(() => doubtful.value !== undefined),
     /** The next page is still to come: the button only leads there. */
     isPaid: computed(() => paid.value !== undefined),
     /** For a page that stays at first: what follows in the end doesn't open, but nobody may think that they haven't paid. */

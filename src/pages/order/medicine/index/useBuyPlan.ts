@@ -43,18 +43,21 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
   const answers = ref<Answers>({ scene: '', changeSelfDecoctType: '', patientConfirmAlertTypes: [] })
   /** what the price on its way was asked for: another choice meanwhile builds on it */
   const underWay = shallowRef<BuyHerbQuery>()
-  /** The figures in sight are the former ones. */
   const isPricing = computed(() => underWay.value !== undefined)
   /** The clinic lets nobody pay this plan as it is. */
   const isBlocked = ref(false)
   /** prescriptions whose number of copies isn't accepted yet */
   const unsettled = ref(new Set<string>())
+  /** where the order would go at the price in sight */
+  const pricedPlace = ref<string>()
+  const isElsewhere = computed(() => Boolean(plan.value) && placeOf(addressInfo.value) !== pricedPlace.value)
+  /** The figures in sight are the former ones. */
+  const isOutdated = computed(() => isPricing.value || isElsewhere.value)
   const canPay = computed(
-    () => Boolean(plan.value) && !isPricing.value && !isBlocked.value && !unsettled.value.size,
+    () => Boolean(plan.value) && !isOutdated.value && !isBlocked.value && !unsettled.value.size,
   )
 
   let chosenAddress = keptAddress(diagnosisId)
-  let addressKey: string | undefined
 
   useBus('CHANGE_ADDRESS', ({ addressId }) => {
     chosenAddress = addressId
@@ -62,8 +65,8 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     storage.set('addresslately', { sourceDiagnosisId: diagnosisId, addressId, storeTime: Date.now() })
   })
 
-  /** Whether the order goes somewhere else than before. A failure leaves the former address. */
-  async function loadReceiver(): Promise<boolean> {
+  /** A failure leaves the former address. */
+  async function loadReceiver(): Promise<void> {
     const asked = http.post(
       herbOrderApi.apiGetAddressInfo,
       { diagnosisId, addressId: chosenAddress },
@@ -73,12 +76,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
       addressInfo.value = (await latestAddress(asked)) ?? {}
     } catch (reason) {
       showRefusal(reason)
-      return false
     }
-    const { addrId, areaId } = addressInfo.value
-    const former = addressKey
-    addressKey = [addrId, areaId].join('-')
-    return addressKey !== former
   }
 
   const keep = debounce((choices: HerbChoice[], _confirmed?: boolean) => {
@@ -121,6 +119,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
   /** Prices the plan with what differs from the screen. Yields nothing when it failed, or a newer price is wanted. */
   async function priceOrder(differences: Partial<BuyHerbQuery> = {}): Promise<Plan | undefined> {
     const asked = { ...priceQuery(), ...differences }
+    const place = placeOf(addressInfo.value)
     underWay.value = asked
     mask.cover()
     try {
@@ -130,6 +129,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
       if (priced.outOfReach) tellOutOfReach()
       recommended.value ??= recommendationOf(priced)
       plan.value = priced
+      pricedPlace.value = place
       pricings.value++
       keep(asked.diagnosisList, asked._confirmed)
       return priced
@@ -148,6 +148,16 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
   /** The present choices with some of them changed, by prescription. */
   const withChanges = (changes: Readonly<Record<string, Changes>>): HerbChoice[] =>
     choices().map(choice => ({ ...choice, ...changes[choice.diagnosisId] }))
+
+  /** The price as it is now. On the way to another address there may be other couriers: the clinic chooses them anew. */
+  function renewPrice(changes?: Readonly<Record<string, Changes>>): Promise<Plan | undefined> {
+    const hasMoved = isElsewhere.value
+    if (hasMoved) answers.value.scene = ''
+    const choices = withChanges(changes ?? {})
+    const diagnosisList =
+      hasMoved && !changes ? choices.map(choice => ({ ...choice, postCompany: '' })) : choices
+    return priceOrder({ diagnosisList, freshRecall: hasMoved || undefined })
+  }
 
   function settleCopies(id: string, isSettled: boolean): void {
     if (isSettled) unsettled.value.delete(id)
@@ -181,7 +191,8 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     remarkMap,
     recommended,
     answers,
-    isPricing,
+    isElsewhere,
+    isOutdated,
     isBlocked,
     unsettled,
     canPay,
@@ -189,11 +200,14 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     open,
     loadReceiver,
     priceOrder,
+    renewPrice,
     withChanges,
     settleCopies,
     updateRemark,
     wish,
   }
 }
+
+const placeOf = ({ addrId, areaId }: HerbReceiver) => [addrId, areaId].join('-')
 
 export type BuyPlan = ReturnType<typeof useBuyPlan>

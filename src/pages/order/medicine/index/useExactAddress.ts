@@ -15,17 +15,22 @@ const KIND = 'PerfectAddress'
  * comes back into view, address and price are asked for anew.
  */
 export function useExactAddress(
-  { plan, addressInfo, answers, loadReceiver, priceOrder, withChanges }: BuyPlan,
+  { plan, addressInfo, isElsewhere, loadReceiver, renewPrice }: BuyPlan,
   alerts: HerbAlerts,
   payment: ReturnType<typeof useHerbPayment>,
   person: ComputedRef<{ diagnosisId: string; patientId: string }>,
 ) {
   /** what the patient gets once they come back with the complete address */
   let pending: { id: string; changes: Changes } | undefined
+  let hasAddress = false
+  useBus('CHANGE_ADDRESS', () => {
+    hasAddress = true
+  })
 
   function ask(id: string, changes: Changes, courier: string): void {
     const complete = () => {
       pending = { id, changes }
+      hasAddress = false
       alerts.close()
       const { addrId, addressTitle = '', city, areaId, areaPathList } = addressInfo.value
       void openPage('pages/address/addressSearch', {
@@ -47,16 +52,13 @@ export function useExactAddress(
   }
 
   async function refresh(): Promise<void> {
-    const hasMoved = await loadReceiver()
-    if (!(await payment.settleDoubt())) return
-    const wanted = pending
+    await loadReceiver()
+    if (payment.busy.value || (await payment.resume())) return
+    const wanted = hasAddress ? pending : undefined
     pending = undefined
-    if (hasMoved) answers.value.scene = ''
-    const choices = withChanges(wanted ? { [wanted.id]: wanted.changes } : {})
-    // Elsewhere other couriers may come: the clinic chooses them anew.
-    const diagnosisList =
-      hasMoved && !wanted ? choices.map(choice => ({ ...choice, postCompany: '' })) : choices
-    const priced = await priceOrder({ diagnosisList, freshRecall: hasMoved || undefined })
+    // What may be paid already has its price.
+    if (payment.isInDoubt.value && !isElsewhere.value && !wanted) return
+    const priced = await renewPrice(wanted && { [wanted.id]: wanted.changes })
     if (!wanted || !priced) return
     const item = priced.diagnosisList.find(({ diagnosisId }) => diagnosisId === wanted.id)
     if (item?._selectedExpress?.postCompany !== wanted.changes.postCompany)

@@ -13,7 +13,7 @@ import { herbOrderApi } from '@/server/endpoints/herbOrder'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { HerbOrderPayRequest, HerbOrderResult } from '@/server/types/buyHerb'
-import { retryAsync } from '@/utils/retry'
+import { confirmPaid, untilPaid } from '../confirmPaid'
 import { FOR_PATIENTS } from '../header'
 import type { Plan } from './plan'
 import type { BuyPlan } from './useBuyPlan'
@@ -46,13 +46,10 @@ export function useHerbPayment({
   ordered,
 }: Surroundings) {
   const { diagnosisId = '', shareKey, videoOrderId = '', fromPage = '' } = query
-  const { plan, canPay, unsettled, wish, withChanges, priceOrder } = buyPlan
+  const { plan, canPay, isElsewhere, unsettled, wish, withChanges, priceOrder } = buyPlan
   const { currentPayWay } = ways
   const timer = useTimer()
   const { isHere, leaveFor } = useWayOn()
-
-  /** The payment app reported a failure, or a friend was asked: the order may be paid all the same. */
-  let doubtful: Made | undefined
 
   /** The patient is asked to consent before they pay: first with the prescription, then once more by itself. */
   const consent = ref<'drawer' | 'dialog'>()
@@ -88,19 +85,9 @@ export function useHerbPayment({
     secretPrescBuySource: query.secretPrescBuySource ? Number(query.secretPrescBuySource) : '',
   })
 
-  /** Fails until the clinic knows that the order is paid; its reply says nothing more. */
-  async function confirmPaid({ orderId }: Made): Promise<true> {
-    const request = { orderId, paymentOrderType: 2 } as const
-    await http.get(herbOrderApi.checkOrderPaid, request, { ...FOR_PATIENTS, silent: true })
-    return true
-  }
-
   async function order(priced: Plan, still: Still, asked: Still) {
-    const former = doubtful
-    if (former && (await still(confirmPaid(former).catch(() => false)))) return { ...former, payInfo: '' }
-
+    if (!mayPay()) return
     const made = await still(http.post(herbOrderApi.apiHerbOrderPay, payRequest(priced), FOR_PATIENTS))
-    doubtful = undefined
     ordered(made?.orderId)
     if (made?.alert) {
       await alerts.showServerAlert(made.alert, true)
@@ -129,7 +116,7 @@ export function useHerbPayment({
       access,
       orderType: isPlan ? '5' : '1',
     }
-    doubtful = made
+    checkout.leaveOpen(made)
     await openPage('pages/doctorDetail/newReplacePayment', card)
   }
 
@@ -149,7 +136,7 @@ export function useHerbPayment({
   onUnload(releasePayLock)
 
   async function next(made: Made): Promise<void> {
-    const confirmed = retryAsync(() => confirmPaid(made), 5, 2000)
+    const confirmed = untilPaid(made)
     if (made.payInfo) {
       const { orderId } = made
       void http.post(herbOrderApi.paySuccess, undefined, {
@@ -174,9 +161,9 @@ export function useHerbPayment({
     wish: () => wanted.value,
     order: ({ plan }, still, asked) => order(plan, still, asked),
     refused,
-    unpaid: (made, outcome) => {
-      if (outcome === 'fail') doubtful = made
-      else releasePayLock()
+    confirmed: confirmPaid,
+    unpaid: (_, outcome) => {
+      if (outcome === 'cancel') releasePayLock()
     },
     next,
   })
@@ -184,6 +171,7 @@ export function useHerbPayment({
   /** Why it can't be paid yet is said, or asked. */
   function mayPay(): boolean {
     if (unsettled.value.size) showToast({ title: '请您设置购买份数' })
+    else if (isElsewhere.value) void buyPlan.renewPrice()
     else if (plan.value?.outOfReach) buyPlan.tellOutOfReach()
     else if (!canPay.value) alerts.showAgain()
     else if (!plan.value?._confirmed) askDrugForms()
@@ -191,14 +179,10 @@ export function useHerbPayment({
     return false
   }
 
-  function handleCreateOrder(): void {
-    if (checkout.isPaid.value || mayPay()) void checkout.pay()
-  }
-
   /** The partner clinic's insurance pays through a form of its own, with WeChat Pay and without coupons. */
   function handleUseMedicialInsurance(): void {
-    if (!mayPay()) return
     void checkout.proceed(async ({ plan: priced }, still) => {
+      if (!mayPay()) return
       await still(http.get(herbOrderApi.checkExistsValidOrder, { diagnosisId }))
       if (Number(priced.totalFee?.totalDiscountMoney)) {
         const ids = priced.diagnosisList.map(({ diagnosisId }) => diagnosisId)
@@ -240,28 +224,15 @@ export function useHerbPayment({
     })
   }
 
-  /** The patient comes back to the page: an order that may be paid leads on. Whether the page stays. */
-  async function settleDoubt(): Promise<boolean> {
-    if (checkout.busy.value) return false
-    const former = doubtful
-    // The clinic hears of a payment a little later; a friend's may come at any time.
-    const tries = currentPayWay.value?.id === 'advance' ? 1 : 2
-    const isFormerPaid = () => former && retryAsync(() => confirmPaid(former), tries, 2000).catch(() => false)
-    if (checkout.isPaid.value || (await isFormerPaid())) {
-      void checkout.pay()
-      return false
-    }
-    return true
-  }
-
   return {
     consent,
     isAgreeValue,
     confirmConsent,
     closeConsent,
-    handleCreateOrder,
+    handleCreateOrder: checkout.pay,
     handleUseMedicialInsurance,
-    settleDoubt,
+    resume: checkout.resume,
+    isInDoubt: checkout.isInDoubt,
     isPaid: checkout.isPaid,
     busy: checkout.busy,
   }

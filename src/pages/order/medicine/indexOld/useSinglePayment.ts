@@ -11,6 +11,7 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { BuyHerbOrder, ConfirmReply, PrescClickCondition } from '@/server/types/singlePurchase'
+import { confirmPaid, untilPaid } from '../confirmPaid'
 import { FOR_PATIENTS } from '../header'
 import { herbOrderErrorCodes } from './conditions'
 import type { SingleEvents } from './useSingleEvents'
@@ -47,12 +48,13 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   const paidText = () =>
     `您已支付${baseInfo.value?.doctorName ?? ''}医生为${baseInfo.value?.patientName ?? ''}开具的处方`
 
-  async function next({ orderId, herbOrderId }: BuyHerbOrder): Promise<void> {
+  async function next(made: BuyHerbOrder): Promise<void> {
+    await untilPaid(made)
     if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: paidText() })
     await timer.pause(800)
     if (!isHere()) return
     stayAway()
-    const id = reserve.value?.selected ? herbOrderId : orderId
+    const id = reserve.value?.selected ? made.herbOrderId : made.orderId
     await leaveFor('pages/order/medicine/orderDetail', { orderId: id, videoOrderId, fromPage })
   }
 
@@ -78,12 +80,15 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   )
   const checkout = useCheckout({
     wish: () => wanted.value || undefined,
-    order: async ({ payChannel }) => {
+    order: async ({ payChannel }, still) => {
+      if (!(await still(purchase.isStillPrice()))) return
       const made = await order(payChannel ?? '')
       events.orderId.value = made?.orderId ?? ''
       return made
     },
     refused,
+    confirmed: confirmPaid,
+    unpaid: () => void purchase.reload(),
     next,
   })
 
@@ -138,10 +143,9 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   }
 
   /** The page comes back into view: what is paid leads on, and neither a payment nor a login under way is disturbed. */
-  function reload(): void {
+  async function reload(): Promise<void> {
     if (checkout.busy.value || (sheet.value && baseInfo.value)) return
-    if (checkout.isPaid.value) void checkout.pay()
-    else void purchase.reload()
+    if (!(await checkout.resume())) void purchase.reload()
   }
 
   return {

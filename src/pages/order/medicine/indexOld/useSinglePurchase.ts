@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { secretdate, setReadyTimestamp } from '@/analytics/clicks'
 import { globalData } from '@/app/globalData'
+import { showToast } from '@/runtime/feedback'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
@@ -115,16 +116,28 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
     const isOthers = Boolean(shareKey) && !baseInfo.value?.orderOwner
     if (isOthers) choice.reserveTicketId = NO_COUPON
     if (reserve.value) choice.reserveSelected = reserve.value.selected ? 'true' : 'false'
-    const asked = http.post(appointmentHerbApi.buyHerbFeeURL, wish(), {
-      ...FOR_PATIENTS,
-      query: { diagnosisId },
-    })
-    const fee = withUsualPrice((await latest(asked)) ?? {}, pharmacy.value)
+    takeFee(await askFee())
+  }
+
+  const askFee = () =>
+    latest(http.post(appointmentHerbApi.buyHerbFeeURL, wish(), { ...FOR_PATIENTS, query: { diagnosisId } }))
+
+  function takeFee(reply?: BuyHerbFee): void {
+    const fee = withUsualPrice(reply ?? {}, pharmacy.value)
     proposesCourier = false
     feeEntity.value = shareKey ? withoutVisitCoupons(fee) : fee
     choice.ticketId = fee.ticketId
     choice.postCompany = courier.value?.postCompany ?? ''
     choice.reserveTicketId = fee.feeList?.find(isForVisit)?.ticketVO?.ticketId ?? ''
+  }
+
+  /** Nobody pays another price than they have seen: a new one is shown in place of the order. */
+  async function isStillPrice(): Promise<boolean> {
+    const fee = await askFee()
+    if (fee?.realPay === feeEntity.value?.realPay) return true
+    showToast({ title: '价格有更新，请确认后再支付', duration: 3000 })
+    takeFee(fee)
+    return false
   }
 
   /** Asks for the price, and first for what has changed with the choice. */
@@ -218,6 +231,7 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
     refused,
     failed,
     isPriced,
+    isStillPrice,
     renew,
     refuse,
     reload,

@@ -1,0 +1,13 @@
+import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { http } from '@/server/http'
+import { retryAsync } from '@/utils/retry'
+import { FOR_PATIENTS } from './header'
+
+/** Fails until the clinic knows that an order of medicine is paid; its reply says nothing more. */
+export function confirmPaid({ orderId = '' }: { orderId?: string }): Promise<unknown> {
+  const request = { orderId, paymentOrderType: 2 } as const
+  return http.get(herbOrderApi.checkOrderPaid, request, { ...FOR_PATIENTS, silent: true })
+}
+
+/** The clinic hears of a payment a little later than the patient. */
+export const untilPaid = (order: { orderId?: string }) => retryAsync(() => confirmPaid(order), 5, 2000)
