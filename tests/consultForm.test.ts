@@ -64,8 +64,10 @@ journey('whoever is known only tells what hurts, and loses no word of it', async
 
   await patient.taps('修改特殊时期')
   await patient.taps('非特殊时期')
-  await clinic.next(commit, { code: 500, message: '系统繁忙' })
+  await clinic.next(commit, { code: 500, message: '系统繁忙', delay: 1500 })
   await patient.taps('确定')
+  // Nobody goes on with an answer that the clinic doesn't take.
+  await patient.taps('下一步')
   await patient.sees('系统繁忙')
   await patient.sees('更年期')
   await patient.page.goBack()

@@ -35,10 +35,13 @@ const isKnown: Partial<Record<ConsultStep, (patient: Patient, account: Account) 
   phoneInfo: (_, { phoneNumber }) => Boolean(phoneNumber),
   historySick: ({ anamnesis }) => Boolean(anamnesis),
   historyAllergy: ({ allergicHistory }) => Boolean(allergicHistory),
-  specialPhase: ({ sex, birthday }) => !sex || isChild(birthday),
+  specialPhase: ({ sex, birthday }) => !sex || !mayBePregnant(birthday),
 }
 
-const isChild = (birthday: string) => new Date().getFullYear() - Number(birthday.slice(0, 4)) < 12
+function mayBePregnant(birthday: string): boolean {
+  const age = new Date().getFullYear() - Number(birthday.slice(0, 4))
+  return age >= 14 && age <= 60
+}
 
 /** Up to the first step that is still to be answered. */
 function progressOf(state: State, account: Account, { steps: confirmed, patientId }: Inquiry): ConsultStep[] {

@@ -32,6 +32,13 @@ function historyOf(text = '', step: ConsultStep, progress: readonly ConsultStep[
   return { value, isTrue: isAnswered ? Number(Boolean(value)) : -1 }
 }
 
+/** A step that the patient changes has an answer, also one that the clinic knew without asking. */
+export function answeredItem(item: IllnessItem): IllnessItem {
+  if (item.type !== 'historySick' && item.type !== 'historyAllergy') return item
+  const { value, isTrue } = item.data
+  return { ...item, data: { value, isTrue: isTrue === -1 ? Number(Boolean(value)) : isTrue } }
+}
+
 function personOf(info: PatientBaseInfo): RealName {
   const { patientName = '', idCardType, idCard = '', patientSex: sex, patientBirthday = '', guardian } = info
   const blank = blankRealName()

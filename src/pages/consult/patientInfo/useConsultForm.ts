@@ -112,8 +112,13 @@ export function useConsultForm() {
     if (answers.value) answers.value = { ...answers.value, [answer.type]: answer }
   }
 
+  /** Changes on their way to the clinic; each yields whether it has arrived. */
+  const changes = new Set<Promise<boolean>>()
+
   const { submit: confirm, busy } = useSubmit(async (answer: Answer | Done) => {
     isEdited.value = true
+    // The doctor must not read a former answer: whoever goes on with a change that was refused has seen it.
+    if (answer.type === 'done' && (await Promise.all(changes)).includes(false)) return
     const progress = await commit(answer)
     if (answer.type !== 'done') {
       keep(answer)
@@ -129,7 +134,12 @@ export function useConsultForm() {
    * Changes a step that was confirmed before. It shows at once, and is taken back if the clinic doesn't get it. Whoever
    * tries again finds their words.
    */
-  async function change(answer: Answer): Promise<void> {
+  function change(answer: Answer): void {
+    const arrival = replace(answer).finally(() => changes.delete(arrival))
+    changes.add(arrival)
+  }
+
+  async function replace(answer: Answer): Promise<boolean> {
     isEdited.value = true
     const former = answers.value?.[answer.type]
     keep(answer)
@@ -137,11 +147,13 @@ export function useConsultForm() {
     try {
       await commit(answer)
       drafts.forget(answer)
+      return true
     } catch (error) {
       showRefusal(error)
       // A phone number is there already: it has gone by its own way.
       const isLost = answer.type !== 'phoneInfo' && answers.value?.[answer.type] === answer
       if (former && isLost) keep(former)
+      return false
     }
   }
 

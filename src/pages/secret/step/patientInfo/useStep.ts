@@ -49,6 +49,8 @@ export function useStep() {
   const asksSame = ref(false)
   /** the account is new: the patient's WeChat profile is linked on the way */
   const isFirst = ref(false)
+  /** counts how often the account was asked anew what it lacks */
+  const round = ref(0)
   let needsHistory = false
   let isCreated = false
   /** whose last treatment the doctor asks about */
@@ -153,11 +155,19 @@ export function useStep() {
 
   function explain(reason: unknown): void {
     const { code = 0, message = '' } = refusal(reason)
-    if (STALE.includes(code)) timer.after(2000, () => void record.load())
+    if (STALE.includes(code)) timer.after(2000, askAnew)
     if (code !== TO_CHAT) return showRefusal(reason)
     settle(nameOfForm())
     showToast({ title: message, duration: 2000 })
     timer.after(2000, () => void returnTo('pages/inquiry/chat', { ...ids(), topicId: '' }))
+  }
+
+  /** What the account lacked is no longer true. */
+  function askAnew(): void {
+    isFirst.value = false
+    if (!isCreated) patientId.value = ''
+    round.value++
+    void record.load()
   }
 
   const { submit, busy } = useSubmit(async () => {
@@ -194,6 +204,7 @@ export function useStep() {
     feedback,
     sms: computed(() => (isNew.value ? codes.new : codes.known)),
     isFirst,
+    round,
     mode: { isStudio, isVideo },
     asksSame,
     sayItIsSame,

@@ -108,14 +108,21 @@ export function useTonguePic() {
     void list.choose(most === 1 ? 1 : most - list.pictures.length)
   }
 
+  /** The clinic may have it already: only its answer was lost. */
+  const unlessDone = (work: () => Promise<void>) => () =>
+    work().catch((reason: unknown) => {
+      if (refusal(reason).code !== TO_CHAT) throw reason
+      return finish()
+    })
+
   const sending = useSending({
     findObstacle() {
       const { tongue, tongueBottom, face, other } = groups
       const needed = [tongue, tongueBottom, face]
       return step.value.hasActivity ? findObstacle([...needed, other], []) : findObstacle(needed, [other])
     },
-    send,
-    skip,
+    send: unlessDone(send),
+    skip: unlessDone(skip),
     choose,
   })
 
