@@ -3,12 +3,14 @@ import type { ConsultPayResult } from '@/server/types/consult'
 import type { ActivityOrder } from '@/server/types/pasteFestival'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type Clinic } from '../clinic.ts'
+import { sellDeposit } from '../pasteFestival/deposits.ts'
 import { sellPackage } from '../pasteFestival/packages.ts'
 
 export type ActivitySale = (clinic: Clinic, account: Account, order: ActivityOrder) => ConsultPayResult
 
 /** What each activity sells, by its name. */
 const sales: Partial<Record<string, ActivitySale>> = {
+  PasteReserve202309: sellDeposit,
   PasteReserve202409: sellPackage,
 }
 

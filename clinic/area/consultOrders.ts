@@ -105,19 +105,25 @@ export default area(clinic => {
   /** A partner's card has paid for the consultation by text. */
   const priceFor = (
     account: Account | undefined,
-    order: { orderType: ConsultType; doctorId: string; couponId?: string; cardId?: string },
+    order: {
+      orderType: ConsultType
+      doctorId: string
+      couponId?: string
+      cardId?: string
+      activityId?: string
+    },
   ): ConsultPrice => {
     const { state } = clinic
-    const { orderType, doctorId, cardId } = order
+    const { orderType, doctorId, cardId, activityId } = order
     const isPaid = Boolean(cardId && state.consultCards[cardId]?.used === false)
-    const listPrice = (!isPaid && servicePrice(state, doctorId, orderType)) || 0
+    const listPrice = (!isPaid && servicePrice(state, doctorId, orderType, activityId)) || 0
     return consultPrice(listPrice, order, account ? offeredFor(state, account, orderType) : [])
   }
 
   clinic.get(doctorConsultApi.getBuyConsultPageInfo, ({ query, state, visitor }) => {
-    const { doctorId = '', couponId, sourceOrderId: cardId } = query
-    const charge = priceFor(visitor, { orderType: 'charge', doctorId, couponId, cardId })
-    const phone = priceFor(visitor, { orderType: 'chargePhone', doctorId, couponId })
+    const { doctorId = '', couponId, sourceOrderId: cardId, activityId } = query
+    const charge = priceFor(visitor, { orderType: 'charge', doctorId, couponId, cardId, activityId })
+    const phone = priceFor(visitor, { orderType: 'chargePhone', doctorId, couponId, activityId })
     return {
       ...cardOf(state, doctorId),
       ...aroundPrices(state, doctorId, visitor),
@@ -194,13 +200,19 @@ export default area(clinic => {
   })
 
   clinic.post(doctorConsultApi.consultPay, ({ account, body, state }) => {
-    const { doctorId, couponId } = body
+    const { doctorId, couponId, activityId } = body
     const orderType = body.orderType === 'chargePhone' ? 'chargePhone' : 'charge'
     // A shop's card pays for a consultation by text alone.
     const cardId = (orderType === 'charge' && body.sourceOrderId) || ''
     const { patientId } = patientFor(state, account, body.bindPatientId)
     checkSale(state, account, { orderType, doctorId, patientId })
-    const price = priceFor(account, { orderType, doctorId, couponId: couponId || NO_COUPON, cardId })
+    const price = priceFor(account, {
+      orderType,
+      doctorId,
+      couponId: couponId || NO_COUPON,
+      cardId,
+      activityId,
+    })
     checkPrice(price, body.orderPrice, couponId)
     const card = state.consultCards[cardId]
     if (card) Object.assign(card, { used: true, doctorId, patientId })

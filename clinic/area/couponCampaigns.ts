@@ -17,6 +17,8 @@ declare module '../clinic.ts' {
   interface State {
     /** coupons for everybody who comes by a link or a scanned code, by its `ticketSource` */
     couponCampaigns: Record<string, Campaign>
+    /** texts and pictures of activities, by name */
+    activityTexts: Record<string, object>
   }
 }
 
@@ -202,9 +204,11 @@ export default area(clinic => {
       }
     })
   })
-  clinic.get(homeSearchApi.getActivityInfo, ({ query }) =>
-    query.act === 'DoctorVideoIce' ? JSON.stringify(videoGiftTexts) : '',
-  )
+  clinic.seed('activityTexts', () => ({ DoctorVideoIce: videoGiftTexts }))
+  clinic.get(homeSearchApi.getActivityInfo, ({ query, state }) => {
+    const texts = state.activityTexts[query.act ?? '']
+    return texts ? JSON.stringify(texts) : ''
+  })
   clinic.get(homeSearchApi.save618Coupon, ({ account, query }) => {
     const { ticketSource = '', sourceId = '' } = query
     if (ticketSource === STUDIO_GIFT) receiveGift(clinic.state, account, sourceId)

@@ -1,3 +1,4 @@
+import { notice, offer, ticket } from './autumn.ts'
 import { code, poster } from './code.ts'
 import { example } from './examples.ts'
 import { assortment, badge, goods, ribbon, topic } from './goods.ts'
@@ -39,6 +40,9 @@ export const scenes = {
   assortment,
   badge,
   ribbon,
+  notice,
+  offer,
+  ticket,
 }
 
 /** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */

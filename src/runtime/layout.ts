@@ -96,7 +96,7 @@ export function observe(
   }
 }
 
-/** Scrolls the page on top to a place or an element, and completes after the arrival. */
+/** Scrolls the page on top to a place, or to an element and its `scroll-margin-top`, and completes after the arrival. */
 export function scrollPage(to: { top?: number; selector?: string; duration?: number }): Promise<Result> {
   return quiet(scroll(to))
 }
@@ -114,7 +114,8 @@ async function scroll({
   if (selector !== undefined) {
     const element = scroller.querySelector(selector)
     if (!element) throw fail('pageScrollTo', `"${selector}" is not there`)
-    goal = from + element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
+    const margin = parseFloat(getComputedStyle(element).scrollMarginTop) || 0
+    goal = from + element.getBoundingClientRect().top - scroller.getBoundingClientRect().top - margin
   }
   goal = Math.max(0, Math.min(goal, scroller.scrollHeight - scroller.clientHeight))
   const start = performance.now()

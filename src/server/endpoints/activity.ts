@@ -24,8 +24,4 @@ export const activityApi = {
   pasteConsultJudge2024: get<PasteConsultationRequest, PasteConsultation>(
     '/patientApi/activity/pasteConsultJudge2024',
   ),
-  getPopularDoctor: get('/patientApi/activity/popularPaste/doctor/list'),
-  getDoctorList: post('/patientApi/activity/PasteReserveDoctorList202210/doctor/list'),
-  queryActivityRights: get('/patientApi/activity/queryActivityRights'),
-  sendActivityRights: post('/patientApi/activity/sendActivityRights'),
 }

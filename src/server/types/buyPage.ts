@@ -39,7 +39,7 @@ type Origin = 'trackId' | 'payConsultResultUrl' | 'payConsultResultReferrer'
 /** The page's order. During the festival nobody asks where the patient came from. */
 export interface BuyPageOrder
   extends
-    Omit<ConsultPayRequest, Origin | 'consultProcess' | 'enterFrom' | 'sourceOrderId'>,
+    Omit<ConsultPayRequest, Origin | 'consultProcess' | 'enterFrom' | 'sourceOrderId' | 'activityId'>,
     Partial<Pick<ConsultPayRequest, Origin>> {
   /** of the triage that led to the doctor */
   triageMsgId: string

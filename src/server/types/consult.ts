@@ -148,6 +148,8 @@ export interface ConsultPayRequest extends PayRequest {
   originalOrderPrice: Amount
   freeOrder: boolean
   sourceOrderId: string
+  /** Only the purchase page sells at the prices of a campaign. */
+  activityId?: undefined
 }
 
 export interface VideoPayRequest extends PayRequest {

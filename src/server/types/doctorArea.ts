@@ -14,6 +14,8 @@ export interface AreaDoctor extends Pick<
   skills?: string[]
   /** yuan */
   price: number | string
+  /** what the others pay, who don't come through the activity */
+  originPrice?: number | string
   /** how many free consultations are left today */
   remainingPlaces?: number
 }

@@ -6,7 +6,11 @@ export interface Jump {
 
 /** How a patient finds a doctor's assistant at WeChat. */
 export interface AssistantCode {
+  /** whose assistant it is, or the doctor behind the code */
   doctorId?: string
+  doctorName?: string
+  doctorTitle?: string
+  doctorHeadUrl?: string
   personId?: string
   /** the assistant's own account */
   userId?: string

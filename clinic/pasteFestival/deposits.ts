@@ -1,0 +1,75 @@
+import type { DepositTier } from '@/server/types/pasteFestival2023'
+import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
+import type { Account } from '../accounts.ts'
+import type { ActivitySale } from '../area/activityOrders.ts'
+import { refuse, type State } from '../clinic.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    /** deposits on herbal pastes */
+    pasteDeposits: {
+      isOver: boolean
+      /** Whoever comes without a doctor gets one. */
+      hasDoctors: boolean
+      /** Patients go on at the official account, not in the app. */
+      hasCode: boolean
+    }
+  }
+}
+
+const DAYS = 180
+
+export const tiers: DepositTier[] = [
+  [50, 150],
+  [100, 300],
+  [200, 600],
+].map(([activityPrice, deductionsPrice]) => ({
+  id: `deposit${activityPrice}`,
+  desc: `定金${activityPrice}元`,
+  activityPrice,
+  deductionsPrice,
+  useDesc: `购买膏方满${deductionsPrice * 5}元可用`,
+}))
+
+const idOf = ({ personId }: Account) => `deposit23-${personId}`
+
+/** What the patient's deposit is worth is a coupon of theirs. */
+export const depositOf = ({ coupons }: State, account: Account | undefined) =>
+  account && coupons[idOf(account)]
+
+/** Everybody pays one deposit. */
+export function checkDeposit(state: State, account: Account): void {
+  if (state.pasteDeposits.isOver) refuse(140020, '很抱歉，预订活动已结束')
+  if (depositOf(state, account)) refuse(140020, '您已预订过膏方，每个用户只能预订1次')
+}
+
+export const sellDeposit: ActivitySale = ({ payments, state }, account, order) => {
+  const { doctorId, payChannel: channel, rankId } = order
+  checkDeposit(state, account)
+  const tier = tiers.find(({ id }) => id === rankId) ?? refuse(40010, '请选择定金')
+  const off = Number(tier.deductionsPrice)
+  const couponId = idOf(account)
+  const bill = {
+    title: `膏方定金 · ${doctorOf(state, doctorId).name}`,
+    amount: Number(tier.activityPrice),
+    channel,
+    orderId: `${couponId}-${Date.now()}`,
+    purchase: couponId,
+  }
+  const payInfo = payments.create(bill, () => {
+    state.coupons[couponId] = {
+      couponId,
+      personId: account.personId,
+      name: '膏方定金抵扣券',
+      couponType: 2,
+      group: 'gaofang',
+      off,
+      floor: off * 5,
+      orderTypes: ['herbOrder'],
+      doctorId,
+      until: formateDate(Date.now() + DAYS * ONE_DAY_TIMESTAMP),
+    }
+  })
+  return { success: true, payInfo, orderId: bill.orderId, patientId: '' }
+}

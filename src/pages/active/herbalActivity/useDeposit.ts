@@ -1,0 +1,128 @@
+import { computed, ref, watch } from 'vue'
+import { payTypeList } from '@/payment/channels'
+import { useCheckout } from '@/payment/useCheckout'
+import { hideToast, showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { useRecord } from '@/runtime/use/useRecord'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { activityApi } from '@/server/endpoints/activity'
+import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { pasteFestival2023Api } from '@/server/endpoints/pasteFestival2023'
+import { http } from '@/server/http'
+import { getMeetPageParams } from '@/server/qrCode'
+import { refusal, showRefusal } from '@/server/reply'
+import type { DepositPictures } from '@/server/types/pasteFestival2023'
+import { parseJson } from '@/utils/text'
+
+/** The clinic has nobody for this patient, … */
+const NO_DOCTOR = 40003
+/** … or says why they can't pay a deposit. */
+const NOT_FOR_SALE = 140020
+/** The clinic may hear of a payment late: so often it is asked, every two seconds. */
+const MOST_QUESTIONS = 5
+
+/** The patient's deposit on a herbal paste: for which doctor, how much, and what it is worth once it is paid. */
+export function useDeposit() {
+  const { query } = usePage()
+  const { leaveFor } = useWayOn()
+  const timer = useTimer()
+  const link = { act: '', doctorId: '' }
+
+  async function readLink(): Promise<void> {
+    const { act, doctorId = '' } = query.scene ? await getMeetPageParams(query.scene) : query
+    Object.assign(link, { act: act || 'PasteReserve202309', doctorId })
+  }
+
+  const record = useRecord(async () => {
+    if (!link.act) await readLink()
+    const { act, doctorId } = link
+    const { fromUser = '' } = query
+    const [texts, deposit] = await Promise.all([
+      http.get(homeSearchApi.getActivityInfo, { act }),
+      http.get(pasteFestival2023Api.pasteReserveAndPay, { act, doctorId, limitFee: true, fromUser }),
+    ])
+    return { ...deposit, pictures: parseJson<DepositPictures>(texts) ?? {} }
+  })
+
+  const doctorId = computed(() => record.data?.doctorInfo?.doctorId ?? '')
+  const tiers = computed(() => record.data?.pasteReserve?.rank ?? [])
+  const isReserved = computed(() => Number(record.data?.pasteReserve?.reserveStatus ?? 0) !== 0)
+  const isOver = computed(() => record.data !== undefined && Number(record.data.activityStatus) !== 0)
+  watch(isOver, isOver => isOver && showToast({ title: '很抱歉，预订活动已结束' }))
+
+  /** The festival has doctors for everybody. */
+  const isElsewhere = computed(
+    () => record.failed && !link.doctorId && refusal(record.reason).code === NO_DOCTOR,
+  )
+  watch(isElsewhere, isElsewhere => {
+    if (!isElsewhere) return
+    hideToast()
+    void leaveFor('pages/active/gaofang')
+  })
+
+  const place = ref<number>()
+  const tier = computed(() => tiers.value[place.value ?? record.data?.pasteReserve?.choice ?? 0])
+  const isChoosing = ref(false)
+  /** why the patient can't pay one */
+  const hindrance = ref('')
+
+  const rankId = computed(() => String(tier.value?.id ?? ''))
+  const wish = computed(() =>
+    doctorId.value
+      ? { doctorId: doctorId.value, rankId: rankId.value, payChannel: payTypeList[0].channel }
+      : undefined,
+  )
+
+  const { pay, proceed, end, busy, isPaid } = useCheckout({
+    wish: () => wish.value,
+    order: wish => http.post(activityApi.activeOrderPay, { ...wish, act: link.act, orderPrice: '' }),
+    refused(error) {
+      const { code, message = '' } = refusal(error)
+      if (code === NOT_FOR_SALE) hindrance.value = message
+      else showRefusal(error)
+    },
+    stays: true,
+    async next() {
+      for (let question = 0; question < MOST_QUESTIONS && !isReserved.value; question++) {
+        await timer.pause(2000)
+        await record.load()
+      }
+      if (!isReserved.value) return Promise.reject(record.reason)
+      isChoosing.value = false
+      end()
+    },
+  })
+
+  const reserve = () =>
+    isPaid.value
+      ? pay()
+      : proceed(async ({ doctorId }, still) => {
+          await still(http.get(pasteFestival2023Api.canBuyActiveOrder, { act: link.act, doctorId }))
+          isChoosing.value = true
+        })
+
+  function close(): void {
+    isChoosing.value = false
+    // What is paid is still to be seen here.
+    if (!isPaid.value) end()
+  }
+
+  return {
+    record,
+    doctorId,
+    tiers,
+    tier,
+    choose: (index: number) => (place.value = index),
+    isReserved,
+    isOver,
+    isElsewhere,
+    hindrance,
+    isChoosing,
+    reserve,
+    pay: () => void (tier.value && pay()),
+    close,
+    busy,
+    isPaid,
+  }
+}
