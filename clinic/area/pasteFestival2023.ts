@@ -5,7 +5,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { departmentTree } from '../doctors/departments.ts'
 import { priceOf, type Doctor } from '../doctors/doctor.ts'
-import { campaignPrice } from '../doctors/onSale.ts'
+import { servicePrice } from '../doctors/onSale.ts'
 import { findDoctors, pageOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 
@@ -53,7 +53,7 @@ export default area(clinic => {
       result: result.map(doctor => ({
         ...briefOf(state, doctor),
         label: doctor.pasteCoupon ? '膏方专家' : doctor.labels[0]?.labelName,
-        salePrice: campaignPrice(state, priceOf(doctor, 'charge'), CAMPAIGN) ?? '',
+        salePrice: servicePrice(state, doctor.doctorId, 'charge', CAMPAIGN) ?? '',
         originPrice: priceOf(doctor, 'charge') ?? '',
       })),
     }

@@ -10,19 +10,20 @@ declare module '../clinic.ts' {
   }
 }
 
-export const campaignPrice = <Price extends number | undefined>(
-  { campaignDiscounts }: State,
-  price: Price,
-  campaign = '',
-): Price | number => price && Math.round(price * (1 - (campaignDiscounts[campaign] ?? 0)))
+/** A consultation costs less for whoever comes through a campaign. */
+const campaignPrice = (state: State, price: number, campaign: string): number =>
+  Math.round(price * (1 - (state.campaignDiscounts[campaign] ?? 0)))
 
 /** Yuan; nothing where the doctor doesn't offer the service. */
-export const servicePrice = (
+export function servicePrice(
   state: State,
   doctorId: string,
   kind: ConsultType,
   campaign?: string,
-): number | undefined => campaignPrice(state, priceOf(doctorOf(state, doctorId), kind), campaign)
+): number | undefined {
+  const price = priceOf(doctorOf(state, doctorId), kind)
+  return price && campaign ? campaignPrice(state, price, campaign) : price
+}
 
 /** The doctor as the buy sheet shows them. */
 export function cardOf(state: State, doctorId: string): ConsultDoctor & { headerUrl: string } {
