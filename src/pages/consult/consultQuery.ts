@@ -6,7 +6,14 @@ const operations: Partial<Record<string, string>> = { replenish: '补填', invit
 /** What the pages of the consult form hand on to each other. */
 export type ConsultQuery = Partial<
   Record<
-    'orderId' | 'msgId' | 'snapshotId' | 'startTime' | 'sharingPath' | 'trackId' | 'operationType',
+    | 'orderId'
+    | 'doctorId'
+    | 'msgId'
+    | 'snapshotId'
+    | 'startTime'
+    | 'sharingPath'
+    | 'trackId'
+    | 'operationType',
     string
   >
 >

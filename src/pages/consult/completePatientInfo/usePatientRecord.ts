@@ -38,6 +38,7 @@ export function usePatientRecord() {
 
   const record = useRecord(async () => {
     const detail = await http.get(inquiryInfoApi.getPatientDetail, { orderId })
+    report('pages_consultation_patientInfo', detail)
     const person = personOf(detail)
     // Nobody is asked for what the clinic has. If it doesn't take it, the patient sees what it is about.
     if (isWhole(person, detail)) await save(detail, person).catch(showRefusal)
@@ -51,20 +52,16 @@ export function usePatientRecord() {
     if_require_identity_verify: wantsCertificate.value,
     follow_up_patient_scene: '',
   })
-  const report = (event: string) =>
-    void sensorNewConsultProcess(event, {
-      doctorId,
-      type,
-      outpatient_id: record.data?.detail.patientId,
-      Consultationorder_id: orderId,
-    })
+  function report(event: string, { patientId }: PatientDetail): void {
+    const about = { doctorId, type, outpatient_id: patientId, Consultationorder_id: orderId }
+    void sensorNewConsultProcess(event, about)
+  }
 
   watch(
     () => record.data,
     data => {
       needsPhone.value = !data?.detail.phoneNumber
       if (isNew.value) sensorTrack(SENSOR_EVENT.CREATE_PATIENT_CLICK, aboutPatient())
-      report('pages_consultation_patientInfo')
     },
   )
 
@@ -83,7 +80,7 @@ export function usePatientRecord() {
       // The code is used up: should the rest fail, the next try needs none.
       needsPhone.value = false
     }
-    report('click_pages_consultation_patientInfo')
+    report('click_pages_consultation_patientInfo', detail)
     sensorTrack(SENSOR_EVENT.CREATE_PATIENT_RESULT, { ...aboutPatient(), if_new_patient: isNew.value })
     await save(detail, person)
   })

@@ -54,7 +54,10 @@ export function useConsultForm() {
     }
     return withSteps(await http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
   })
-  const report = formEvents(query, () => record.data)
+  const report = formEvents(query, () => ({
+    ...record.data,
+    orderId: record.data?.orderId || inquiry.orderId,
+  }))
 
   const wantsCertificate = computed(() => !record.data?.patientBaseInfoVO.skipCertification)
   const next = computed(() => record.data && nextPage(record.data))

@@ -1,9 +1,11 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
+import { boughtAgreed } from '@/analytics/boughtAgreed'
 import { MEDICAL_CONFIRM_DISEASE } from '@/analytics/events'
-import { MARKETING_REFFER } from '@/analytics/labels'
+import { MARKETING_REFFER, SENSOR_SOURCE_MESSAGE_TYPE } from '@/analytics/labels'
 import { sensorTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
+import { getRouteInfo } from '@/app/routeInfo'
 import { onHide, onShow, usePage } from '@/runtime/hooks'
 import { previewImage } from '@/runtime/media'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -130,6 +132,30 @@ export function useAgreedPurchase(query: AgreedQuery) {
       secretPrescBuySource: query.secretPrescBuySource ?? '',
     })
   }
+
+  /** Who comes to buy, and from where. */
+  async function reportVisit(): Promise<void> {
+    const relation = await http
+      .get(doctorConsultApi.pdRelation, { doctorId }, { silent: true })
+      .catch(() => undefined)
+    if (!relation) return
+    const entry = page.query.scene
+      ? '医生协定方二维码'
+      : query.bigDataTrackPath === 'secretPrescShareMsg' && '医生协定方分享'
+    await boughtAgreed(record.data?.secretPresc?.secretPresId ?? secretPrescId, query.numberOfCopies, {
+      doctor_id: doctorId,
+      medicine_order_buy_referrer:
+        MARKETING_REFFER[query.source ?? ''] ||
+        SENSOR_SOURCE_MESSAGE_TYPE[query.enterSource ?? ''] ||
+        getRouteInfo().zh_referrer ||
+        entry ||
+        '',
+      doctor_patient_relationship: relation.scanQrcodeRelation,
+      doctor_patient_consult_relationship: relation.consultRelation,
+      patientId: patientId.value,
+    })
+  }
+  void load().then(() => timer.after(1000, () => void reportVisit()))
 
   /** Issues the prescription; the answers were checked before. */
   const { submit: confirm, busy } = useSubmit(async () => {

@@ -1,11 +1,11 @@
 import { getTweetParams } from '@/analytics/arrival'
+import { boughtAgreed } from '@/analytics/boughtAgreed'
 import { sensorTrack, sensorWithChannelData } from '@/analytics/sensor'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
 import { formateDate } from '@/utils/time'
 import type { AlertDialog } from '../alertDialog'
-import { boughtAgreed } from '../boughtAgreed'
 import type { PlanItem } from './plan'
 import type { BuyPlan } from './useBuyPlan'
 

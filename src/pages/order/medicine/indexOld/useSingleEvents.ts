@@ -1,12 +1,12 @@
 import { ref, watch, type Ref } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
+import { boughtAgreed } from '@/analytics/boughtAgreed'
 import { sensorTrack, sensorWithChannelData } from '@/analytics/sensor'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
 import type { ExpressVO } from '@/server/types/singlePurchase'
 import { formateDate } from '@/utils/time'
-import { boughtAgreed } from '../boughtAgreed'
 import type { Notice } from './conditions'
 import type { SinglePurchase } from './useSinglePurchase'
 

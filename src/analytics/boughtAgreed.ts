@@ -1,7 +1,7 @@
-import { getTweetParams } from '@/analytics/arrival'
-import { sensorTrack } from '@/analytics/sensor'
 import { fakeChatApi } from '@/server/endpoints/fakeChat'
 import { http } from '@/server/http'
+import { getTweetParams } from './arrival'
+import { sensorTrack } from './sensor'
 
 /** Tells the analytics that a patient came to buy an agreed prescription. */
 export async function boughtAgreed(secretPrescId: string, copies: string | undefined, about: object) {
