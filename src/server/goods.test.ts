@@ -1,10 +1,12 @@
-import { expect, it, vi } from 'vitest'
-import { toMiniProgram } from '@/app/miniProgram'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { toGoods } from '@/app/miniProgram'
 import { feedback } from '@/runtime/feedback'
+import { definePages, reLaunch } from '@/runtime/pages'
 import { buyCommodityToMiniProgram } from './goods'
 import { http } from './http'
 
-vi.mock('@/app/miniProgram', () => ({ toMiniProgram: vi.fn() }))
+vi.mock('@/app/miniProgram', () => ({ toGoods: vi.fn() }))
+beforeEach(() => void vi.clearAllMocks())
 
 const click = { type: 2, guidanceType: 2, commodityId: 'g1' }
 const offSale = { code: 130020, message: '商品已下架' }
@@ -15,7 +17,6 @@ it.each([
   ['off sale, and the page says so', offSale, true, false],
   ['of an unreachable clinic', {}, false, false],
 ])('goods %s', async (_, refusal, showError, opens) => {
-  vi.mocked(toMiniProgram).mockClear()
   const answer = refusal ? Promise.reject({ data: refusal, config: { url: '' } }) : Promise.resolve(null)
   vi.spyOn(http, 'get').mockReturnValue(answer)
 
@@ -26,5 +27,23 @@ it.each([
   } else {
     await bought
   }
-  expect(vi.mocked(toMiniProgram).mock.calls).toEqual(opens ? [['packages/goods/detail/index?alias=g1']] : [])
+  expect(vi.mocked(toGoods).mock.calls).toEqual(opens ? [['g1']] : [])
+})
+
+it('leads only to the goods that were tapped last, and nobody who has moved on', async () => {
+  const answers: (() => void)[] = []
+  vi.spyOn(http, 'get').mockImplementation(() => new Promise<never>(done => answers.push(done as () => void)))
+  const answer = () => answers.splice(0).forEach(done => done())
+  const first = buyCommodityToMiniProgram(click)
+  const second = buyCommodityToMiniProgram({ ...click, commodityId: 'g2' })
+  answer()
+  await Promise.all([first, second])
+  expect(vi.mocked(toGoods).mock.calls).toEqual([['g2']])
+
+  const third = buyCommodityToMiniProgram(click)
+  definePages([{ path: 'a' }], async () => ({}))
+  await reLaunch('/a')
+  answer()
+  await third
+  expect(toGoods).toHaveBeenCalledOnce()
 })

@@ -1,5 +1,6 @@
-import { toMiniProgram } from '@/app/miniProgram'
+import { toGoods } from '@/app/miniProgram'
 import { showToast } from '@/runtime/feedback'
+import { topPage } from '@/runtime/pages'
 import { chatTriageApi } from './endpoints/chatTriage'
 import { http } from './http'
 import { refusal } from './reply'
@@ -21,20 +22,27 @@ export interface GoodsClick {
 
 const OFF_SALE = 130020
 
+let newest = 0
+
 /**
  * Tells the clinic of the click and opens the goods in the mall. Rejects with the clinic's reply when they are off sale
- * and the page wants to know; otherwise the mall itself says so.
+ * and the page wants to know; otherwise the mall itself says so. Whoever has moved on meanwhile, or tapped other goods,
+ * isn't led to these any more.
  */
 export async function buyCommodityToMiniProgram(click: GoodsClick, showError = false): Promise<void> {
+  const tap = ++newest
+  const page = topPage()
+  const isWanted = () => tap === newest && topPage() === page
+
   try {
     await http.get(chatTriageApi.linkUrl, click)
   } catch (error) {
     const reply = refusal(error)
     if (reply.code !== OFF_SALE) return
     if (showError) {
-      showToast({ title: reply.message ?? '', duration: 3500 })
+      if (isWanted()) showToast({ title: reply.message ?? '', duration: 3500 })
       throw reply
     }
   }
-  await toMiniProgram(`packages/goods/detail/index?alias=${click.commodityId}`)
+  if (isWanted()) await toGoods(click.commodityId)
 }
