@@ -21,7 +21,7 @@ const pages = {
     index: { tab: true, bar: 'own', background: clear },
   },
   'pages/tabbar': {
-    health: { tab: true, title: '青禾养生商城', bar: 'own', background: clear, ...firm },
+    health: { tab: true, title: '青禾养生商城', ...floatWhite, ...firm },
     personal: { tab: true, title: '我的', ...brand },
     cloudOrganPersonal: { title: '我的', ...brand },
     message: { tab: true, title: '我的对话' },
