@@ -1,4 +1,5 @@
 import { expect, journey, type Patient } from './journey'
+import { touch } from './touch'
 
 /** Confirms the form as it stands, which it answers with a fault. */
 async function isMissing(patient: Patient, fault: string) {
@@ -20,7 +21,7 @@ journey('a patient is created, corrected and chosen, and consults a doctor', asy
   await patient.taps('男')
   await isMissing(patient, '请选择出生日期')
   await patient.taps('请选择')
-  await patient.page.getByText('确定').last().tap()
+  await touch(patient.page.getByText('确定').last())
   await patient.sees('1990.01.01')
   await isMissing(patient, '请输入正确格式的手机号')
   // Another account uses this number.

@@ -147,3 +147,42 @@ journey('the browser leaves the lowest page only when nothing lies over it', asy
   await page.goBack()
   expect(page.url()).toBe('about:blank')
 })
+
+journey('a hand that taps twice opens, chooses and pays nothing unread', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/indexOld', { diagnosisId: 'single-visit' })
+  await patient.taps('确认并同意')
+  await patient.tapsTwice('确认')
+  await patient.sees('187.86')
+  await patient.tapsTwice('去支付')
+  await patient.sees('（本单已包邮）')
+  await patient.tapsTwice('确认', 550)
+  await patient.sees('支付宝支付')
+  await patient.tapsTwice('微信支付')
+  await patient.tapsTwice('取消支付')
+  await patient.sees('支付取消')
+  await patient.sees('187.86')
+
+  const order = { orderId: 'c1', doctorId: 'd1', orderType: 'charge', status: 'paid', formDue: true }
+  await clinic.state({
+    consultOrders: { c1: { ...order, personId: '10001', patientId: 'p1001' } },
+    patients: { p1001: { anamnesis: '', allergicHistory: '' } },
+  })
+  await patient.open('pages/consult/patientInfo', { orderId: 'c1' })
+  await patient.fills('请填写病情描述', '入睡困难三个多月，夜里常醒')
+  await patient.tapsTwice('继续')
+  await patient.tapsTwice('没有', 550)
+  await patient.sees('是否有过敏史')
+  expect(await clinic.state({})).toMatchObject({
+    patients: { p1001: { anamnesis: '无', allergicHistory: '' } },
+  })
+})
+
+journey('quick taps on what stays in its place all count', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/index', { diagnosisId: 'dx1' })
+  await patient.tapsTwice('增加', 100)
+  await expect.poll(() => patient.page.getByLabel('份数').inputValue()).toBe('3')
+  await patient.tapsTwice('减少', 100)
+  await expect.poll(() => patient.page.getByLabel('份数').inputValue()).toBe('1')
+})

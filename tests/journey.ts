@@ -13,7 +13,7 @@ import type { Pair, Saying } from '../clinic/conversations'
 import { startClinic } from '../clinic/startClinic'
 import type { VideoOrder } from '../clinic/videoOrders'
 import type { BookedVisit } from '../clinic/visits/visit'
-import { touch } from './touch'
+import { touch, touchTwice } from './touch'
 
 export { expect }
 
@@ -122,9 +122,14 @@ export class Patient {
   seesNo = (text: string | RegExp) => this.text(text).waitFor({ state: 'detached' })
 
   /** Taps what bears exactly this text or, as an icon does, this label. */
-  taps(name: string): Promise<void> {
-    const named = this.page.getByText(name, { exact: true }).or(this.page.getByLabel(name, { exact: true }))
-    return touch(this.inSight(named))
+  taps = (name: string) => touch(this.named(name))
+
+  /** As an older or hurried hand does it: twice, where once is meant. */
+  tapsTwice = (name: string, pause = 420) => touchTwice(this.named(name), pause)
+
+  private named(name: string): Locator {
+    const { page } = this
+    return this.inSight(page.getByText(name, { exact: true }).or(page.getByLabel(name, { exact: true })))
   }
 
   /** Fills the field with this placeholder or label. */

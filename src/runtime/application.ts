@@ -1,4 +1,5 @@
 import { parseAddress } from './address'
+import { stopHastyTaps } from './hastyTaps'
 import { shownAddress, tieToBrowserHistory } from './history'
 import { reLaunch, run, topPage } from './pages'
 import { Signal } from './signal'
@@ -50,6 +51,7 @@ export async function startApplication(entry: string, hooks: ApplicationHooks): 
   window.addEventListener('unhandledrejection', event => hooks.onError(event.reason))
   onAppShow(hooks.onShow)
   onAppHide(hooks.onHide)
+  stopHastyTaps()
 
   const address = shownAddress() || entry
   const { route, query } = parseAddress(address)

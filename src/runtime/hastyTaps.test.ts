@@ -1,0 +1,63 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { stopHastyTaps } from './hastyTaps'
+
+/** what lies under the finger, which taps one place in each test */
+let under: Element
+let clientX = 0
+const tapped = vi.fn()
+document.elementFromPoint = () => under
+stopHastyTaps()
+
+function draws(html: string) {
+  document.body.innerHTML = `<section class="page">${html}</section>`
+  lies('button')
+}
+const lies = (selector: string) => (under = document.querySelector(selector)!)
+
+function tap() {
+  const options = { bubbles: true, cancelable: true, detail: 1, clientX }
+  under.dispatchEvent(new PointerEvent('pointerdown', options))
+  under.dispatchEvent(new MouseEvent('mousedown', options))
+  under.dispatchEvent(new MouseEvent('click', options))
+}
+
+document.addEventListener('click', tapped)
+beforeEach(() => {
+  tapped.mockClear()
+  clientX += 100
+})
+
+const stepper = (count: number) => `<li>份数 ${count}<button aria-label="增加"></button></li>`
+const question = (title: string) => `<section><h2>${title}</h2><button>没有</button></section>`
+
+it.each([
+  ['a stepper', stepper(1), () => {}],
+  [
+    'a stepper that is drawn anew',
+    stepper(1),
+    () => (document.querySelector('.page')!.innerHTML = stepper(2)),
+  ],
+])('lets quick taps on %s count', (_, html, change) => {
+  draws(html)
+  tap()
+  change()
+  lies('button')
+  tap()
+  expect(tapped).toHaveBeenCalledTimes(2)
+})
+
+it.each([
+  ['a new page', () => draws('<button>下一步</button>')],
+  ['another text on the same button', () => (under.textContent = '支付')],
+  ['the next question', () => (under.closest('.page')!.innerHTML = question('过敏史'))],
+  ['the row that moves up', () => (under.closest('section section')!.remove(), lies('button'))],
+])('keeps a second tap from %s, and lets a key count', (_, change) => {
+  draws(question('既往病史') + question('既往病史'))
+  tap()
+  change()
+  lies('button')
+  tap()
+  expect(tapped).toHaveBeenCalledTimes(1)
+  ;(under as HTMLElement).click()
+  expect(tapped).toHaveBeenCalledTimes(2)
+})
