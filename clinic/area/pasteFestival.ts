@@ -1,11 +1,14 @@
 import { activityApi } from '@/server/endpoints/activity'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
+import { bffApi } from '@/server/endpoints/bff'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import type { BuyPageInfo } from '@/server/types/buyPage'
 import { aroundPrices } from '../buyPage.ts'
 import { area, refuse } from '../clinic.ts'
 import type { ConsultPrice } from '../consultPrice.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
+import { goodsNamed } from '../shop/goods.ts'
+import { reservationPage, successPage } from '../pasteFestival/page.ts'
 import { reservationStatus } from '../pasteFestival/packages.ts'
 import { checkPrice, checkSale, patientFor, sell } from './consultOrders.ts'
 
@@ -23,6 +26,7 @@ export default area(clinic => {
   clinic.seed('pasteFestival', () => ({ placesLeft: 36, off: 30 }))
   clinic.seed('pastePackages', () => ({ stage: 'sale', left: 200 }))
   clinic.seed('pasteReservations', () => ({}))
+  clinic.seed('qrCodes', () => ({ pastes: 'doctorId=d1&sourceType=5&freeConsultation=1' }))
 
   const priceOf = (doctorId: string): ConsultPrice => {
     const { placesLeft, off } = clinic.state.pasteFestival
@@ -48,9 +52,21 @@ export default area(clinic => {
     }
   })
 
+  const linkOf = (query: { doctorId?: string; sendFreeConsult?: string }) => ({
+    doctorId: doctorFor(query),
+    isFree: query.sendFreeConsult === 'true',
+  })
+  /** Without a doctor of their own the patient gets one who knows herbal pastes. */
+  const doctorFor = ({ doctorId }: { doctorId?: string }) =>
+    doctorId || (Object.values(clinic.state.doctors).find(({ pasteCoupon }) => pasteCoupon)?.doctorId ?? '')
+
+  clinic.get(activityApi.gaoFangJieApi2024, ({ query, state, visitor }) =>
+    reservationPage(state, visitor, linkOf(query)),
+  )
+  clinic.get(activityApi.gaofangjieFinishReserve2024, ({ account, query, state }) =>
+    successPage(state, account, linkOf(query)),
+  )
   clinic.get(activityApi.pasteConsultJudge2024, ({ account, query, state }) => {
-    // Without a doctor of their own the patient gets one who knows herbal pastes.
-    const anybody = Object.values(state.doctors).find(({ pasteCoupon }) => pasteCoupon)?.doctorId ?? ''
     const { doctorId = '' } = query
     if (state.pastePackages.stage === 'over') refuse(40019, '膏方节活动已结束')
     const underWay = Object.values(state.consultOrders).find(
@@ -63,7 +79,23 @@ export default area(clinic => {
     if (underWay) return { jumpToChatPage: true, doctorId: underWay.doctorId, patientId: underWay.patientId }
     const hasUsedAll = [3, 6].includes(reservationStatus(state, account, doctorId))
     if (hasUsedAll) refuse(140021, '您的膏方抵扣券已全部使用，膏方的进度可在购药订单中查看')
-    return { jumpToChatPage: false, doctorId: doctorId || anybody }
+    return { jumpToChatPage: false, doctorId: doctorFor(query) }
+  })
+
+  clinic.get(bffApi.getCommodityApi, () => {
+    const { id, title, image, price, virtualPrice } = goodsNamed('酸枣仁百合茶')
+    return {
+      youzan: {
+        id,
+        onSale: true,
+        image,
+        price,
+        virtualPrice,
+        commodityLabels: [{ text: '药食同源' }],
+        recommendedDesc: '睡前一杯，温和安神',
+      },
+      config: { goods_title: title, price_tag: '膏方节价', sub_title: '与膏方搭配，早晚都合适' },
+    }
   })
 
   clinic.get(doctorConsultApi.canBuyPasteInquiry, ({ account, query, state }) => {

@@ -161,7 +161,9 @@ export function savePatient(state: State, account: Account, form: PatientInfoFor
   const changes = known.changes + (former && !isSame ? 1 : 0)
   if (changes > MOST_CHANGES) refuse(40012, '该患者信息修改次数已达上限')
 
-  if (phoneNumber && verifyCode) bindPhone(state, account, { phoneNumber, verifyCode })
+  // Some forms prove the number first: the code counts for the patient too.
+  const isProven = phoneNumber === account.phoneNumber
+  if (phoneNumber && verifyCode && !isProven) bindPhone(state, account, { phoneNumber, verifyCode })
 
   const patientId = known.patientId || nextPatientId(state)
   state.patients[patientId] = {

@@ -4,6 +4,8 @@ import type { Account } from '../accounts.ts'
 import type { ActivitySale } from '../area/activityOrders.ts'
 import { refuse, type State } from '../clinic.ts'
 import { couponsOf, type Coupon } from '../coupons/coupon.ts'
+import { addUnnamedPatient, patientsOf } from '../area/patients.ts'
+import { amounts, floorOf, VALUE } from './coupons.ts'
 import { canConsult, doctorOf, priceOf, type Doctor } from '../doctors/doctor.ts'
 
 declare module '../clinic.ts' {
@@ -21,22 +23,22 @@ declare module '../clinic.ts' {
 
 /** Yuan. */
 export const PRICE = 9.9
-const DAYS = 90
+/** So long the coupons count. */
+export const DAYS = 90
 
-/** Together they take off what the package is named after. */
-const packageCoupons = [300, 200, 100, 30].map(off => ({
+const packageCoupons = amounts.map(off => ({
   name: '膏方抵扣券',
   group: 'gaofang' as const,
   couponType: 2 as const,
   off,
-  floor: 10 * off,
+  floor: floorOf(off),
   orderTypes: ['herbOrder'],
 }))
-export const VALUE = packageCoupons.reduce((sum, { off }) => sum + off, 0)
 
 /** Some links promise it beside the package. */
+const FREE = '膏方免费问诊券'
 const freeConsultation = (doctor: Doctor) => ({
-  name: '膏方免费问诊券',
+  name: FREE,
   group: 'common' as const,
   couponType: 1 as const,
   off: priceOf(doctor, 'charge') ?? 0,
@@ -52,13 +54,21 @@ export function hostOf(state: State, doctorId: string): Doctor {
 
 const prefix = (doctorId: string) => `paste24-${doctorId}-`
 
+export const hasFreeConsultation = (state: State, account: Account, doctorId: string): boolean =>
+  couponsOf(state, account).some(
+    coupon => coupon.name === FREE && coupon.doctorId === doctorId && !coupon.used,
+  )
+
 /** The patient's coupons of packages that they have bought with a doctor. */
 const boughtWith = (state: State, account: Account, doctorId: string): Coupon[] =>
   couponsOf(state, account).filter(
     ({ couponId, group }) => group === 'gaofang' && couponId.startsWith(prefix(doctorId)),
   )
 
-export const isOnSale = ({ pastePackages: { stage, left } }: State): boolean => stage === 'sale' && left > 0
+export const couponsLeft = (state: State, account: Account, doctorId: string): number =>
+  boughtWith(state, account, doctorId).filter(({ used }) => !used).length
+
+const isOnSale = ({ pastePackages: { stage, left } }: State): boolean => stage === 'sale' && left > 0
 
 export function reservationStatus(
   state: State,
@@ -71,7 +81,7 @@ export function reservationStatus(
   const given = state.pasteReservations[`${account.personId}/${doctorId}`]
   if (given !== undefined) return given
   const coupons = boughtWith(state, account, doctorId)
-  const left = coupons.filter(({ used }) => !used).length
+  const left = couponsLeft(state, account, doctorId)
   if (!coupons.length) return isSold ? 0 : 7
   if (left === coupons.length) return isSold ? 1 : 4
   if (left) return isSold ? 2 : 5
@@ -97,6 +107,8 @@ export const sellPackage: ActivitySale = ({ payments, state }, account, order) =
   const payInfo = payments.create(bill, () => {
     delete state.pasteReservations[`${account.personId}/${doctorId}`]
     state.pastePackages.left--
+    // Who it is for may be told afterwards.
+    if (!patientsOf(state, account).length) addUnnamedPatient(state, account)
     give(sendFreeConsult ? [...packageCoupons, freeConsultation(doctor)] : packageCoupons)
   })
   return { success: true, payInfo, orderId, patientId: '' }

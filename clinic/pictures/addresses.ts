@@ -1,4 +1,12 @@
 import { notice, offer, ticket } from './autumn.ts'
+import {
+  couponPackage,
+  festivalBoard,
+  festivalButton,
+  festivalHead,
+  festivalTab,
+  festivalTip,
+} from './pasteFestival.ts'
 import { code, poster } from './code.ts'
 import { example } from './examples.ts'
 import { assortment, badge, goods, ribbon, topic } from './goods.ts'
@@ -43,6 +51,12 @@ export const scenes = {
   notice,
   offer,
   ticket,
+  couponPackage,
+  festivalBoard,
+  festivalButton,
+  festivalHead,
+  festivalTab,
+  festivalTip,
 }
 
 /** Where a portrait lies. A doctor keeps the face as long as the name, sex and age stay. */

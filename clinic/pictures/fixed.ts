@@ -1,3 +1,4 @@
+import { couponPackage } from './pasteFestival.ts'
 import { certificate, certificateNames } from './certificate.ts'
 import { example } from './examples.ts'
 import { figure } from './portrait.ts'
@@ -245,6 +246,7 @@ const byName: Partial<Record<string, Drawing>> = {
   'a4b94db0b53f952e0de628f472231b78_image!54!54': flame,
   '6e73fd31357e095a7d690da901d4b01a_image!216!198': (width, height) => emptyState('search', width, height),
   // by what the name says
+  'paste-package_image': (width, height) => couponPackage('', width, height),
   'vc_top.png': () => cardGround(true),
   'vc_bottom.png': () => cardGround(false),
   consultingRoom_image: (width, height) => svg(width, height, consultingRoom),

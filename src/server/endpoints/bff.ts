@@ -2,6 +2,7 @@ import { get, post } from '../endpoint'
 import type { AssistantPage, HowToUseConfig } from '../types/herbCare'
 import type { RecommendGoods } from '../types/herbOrder'
 import type { CouponBanner } from '../types/home'
+import type { FestivalGoods } from '../types/pasteFestival'
 import type { FestivalGoodsPage } from '../types/mall'
 
 /** What the clinic puts together for single pages. */
@@ -11,6 +12,9 @@ export const bffApi = {
   ),
   getRecommendGoodsApi: get<{ doctorId: string; disease?: string }, RecommendGoods | undefined>(
     '/bff/youzan/getRecommendGoods',
+  ),
+  getCommodityApi: get<{ doctorId: string; disease: string }, FestivalGoods | undefined>(
+    '/bff/youzan/getCommodity',
   ),
   getHowToUseConfigApi: post<{ doctorId: string; drugType?: string }, HowToUseConfig | undefined>(
     '/bff/medicine/getHowToUseConfig',

@@ -106,3 +106,18 @@ export interface PasteReserveSuccess {
   showWeComQrCode?: boolean
   weComQrCodeUrl?: string
 }
+
+/** Goods of the mall that go with a doctor's herbal pastes. */
+export interface FestivalGoods {
+  youzan?: {
+    id: string
+    onSale?: boolean
+    image?: string
+    price?: string
+    /** the former price */
+    virtualPrice?: string
+    commodityLabels?: { text: string }[]
+    recommendedDesc?: string
+  }
+  config?: { goods_title?: string; price_tag?: string; sub_title?: string; title_img?: string }
+}

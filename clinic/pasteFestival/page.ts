@@ -1,0 +1,116 @@
+import type {
+  FestivalSection,
+  PackageRules,
+  PasteReservation,
+  PasteReserveSuccess,
+  ReservationStatus,
+} from '@/server/types/pasteFestival'
+import type { Account } from '../accounts.ts'
+import { patientsOf } from '../area/patients.ts'
+import { introductionFilm } from '../area/films.ts'
+import type { State } from '../clinic.ts'
+import { briefOf } from '../doctors/cards.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { boardHeight, FILM } from '../pictures/pasteFestival.ts'
+import { boards } from './boards.ts'
+import { VALUE } from './coupons.ts'
+import { couponsLeft, DAYS, hasFreeConsultation, hostOf, PRICE, reservationStatus } from './packages.ts'
+
+const END = '本次膏方节还剩12天'
+
+const texts: Record<ReservationStatus, string> = {
+  [-1]: '本次膏方节已结束\n感谢您的参与',
+  0: `${PRICE}元预订券包，抵扣<b>${VALUE}元</b>膏方费用`,
+  1: '已预订成功\n膏方抵扣券等您使用',
+  2: '已使用部分抵扣券\n继续调理，更见效果',
+  3: '抵扣券已全部使用，可再次预订',
+  4: '预订已结束\n您的膏方抵扣券仍可使用',
+  5: '预订已结束\n剩余的抵扣券仍可使用',
+  6: '预订已结束\n您的抵扣券已全部使用',
+  7: '预订已结束\n您仍可以请医生开膏方',
+}
+
+const activityRule: PackageRules = [
+  ['预订时间：即日起至活动结束，售完为止。', `使用时间：购买后${DAYS}天内。`],
+  [`券包含4张膏方抵扣券，共${VALUE}元。`, '每笔膏方订单可用1张抵扣券，并可与1张其他购药券叠加。'],
+  ['仅限预订的医生开具的膏方。', '不适用于饮片、颗粒等其他剂型。'],
+  ['在“我的-优惠券”中查看券的金额和有效期。'],
+  ['4张券都未使用时，可在有效期内申请退款。', '已使用任意一张券后不再退款。'],
+]
+
+const activityDetailList: FestivalSection[] = boards.map((board, index) => ({
+  index,
+  name: board.tab,
+  tagUrl: pictureOf('festivalTab', board.tab),
+  tagSelectedUrl: pictureOf('festivalTab', `*${board.tab}`),
+  detailItemList: [
+    {
+      itemUrl: pictureOf('festivalBoard', board.title, 750, boardHeight(board)),
+      type: board.hasFilm ? 2 : 1,
+      ...(board.hasFilm && { videoUrl: introductionFilm, videoPosition: FILM.top / 2 }),
+    },
+  ],
+}))
+
+const patientIdOf = (state: State, account?: Account) => account && patientsOf(state, account)[0]?.patientId
+const consultButton = pictureOf('festivalButton', '去问诊')
+
+/** What a link says: the doctor, and whether a free consultation belongs to the package. */
+interface Link {
+  doctorId: string
+  isFree: boolean
+}
+
+/** The festival's page for one doctor, and for whoever reads it. */
+export function reservationPage(
+  state: State,
+  account: Account | undefined,
+  { doctorId, isFree }: Link,
+): PasteReservation {
+  const host = hostOf(state, doctorId)
+  const { doctorHeadUrl, organName, ...doctor } = briefOf(state, host)
+  const status = reservationStatus(state, account, doctorId)
+  const isForSale = status === 0 || status === 3
+  const button = isForSale ? pictureOf('festivalButton', `${PRICE}元 立即预订`) : consultButton
+  const left = account ? couponsLeft(state, account, doctorId) : 0
+  return {
+    doctorId,
+    doctorName: doctor.doctorName,
+    doctorTitle: doctor.doctorTitle,
+    doctorAvatarUrl: doctorHeadUrl,
+    organ: organName,
+    patientId: patientIdOf(state, account),
+    status,
+    showText: texts[status] + (isForSale && isFree ? '\n再送一次图文问诊' : ''),
+    backGroundImgUrl: pictureOf('festivalHead', '全民膏方节'),
+    ...(isForSale ? { reserveButtonImgUrl: button } : { consultButtonImgUrl: button }),
+    ...(isForSale ? { reserveBottomButtonImgUrl: button } : { consultBottomButtonImgUrl: button }),
+    couponPackageImgUrl: [-1, 6, 7].includes(status) ? '' : pictureOf('couponPackage', '券包'),
+    activityTipImgUrl: isForSale ? pictureOf('festivalTip', `${DAYS}天内有效，未使用可退`) : '',
+    remainCouponText: isForSale ? `仅剩${state.pastePackages.left}份` : left ? `剩${left}张券` : '',
+    activityEndTimeText: status >= 0 && status <= 3 ? '还剩12天' : '',
+    popUpActivityEndTimeText: `预订价${PRICE}元，${END}`,
+    activityDetailList,
+    activityRule,
+  }
+}
+
+/** What somebody reads who has just bought a package. */
+export function successPage(state: State, account: Account, { doctorId, isFree }: Link): PasteReserveSuccess {
+  const { name } = hostOf(state, doctorId)
+  const left = couponsLeft(state, account, doctorId)
+  return {
+    doctorId,
+    patientId: patientIdOf(state, account),
+    reserveSuccessImgUrl: pictureOf('couponPackage', '券包'),
+    showText: left
+      ? `您有<b>${left}张</b>膏方抵扣券，可用于${name}医生开具的膏方`
+      : '您还没有可用的膏方抵扣券',
+    consultButtonImgUrl: consultButton,
+    freeConsultLabelText: isFree && hasFreeConsultation(state, account, doctorId) ? '本次问诊免费' : '',
+    popUpActivityEndTimeText: `预订价${PRICE}元，${END}`,
+    activityRule,
+    showWeComQrCode: true,
+    weComQrCodeUrl: pictureOf('code', `${name}医生助理`),
+  }
+}

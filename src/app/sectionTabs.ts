@@ -1,0 +1,43 @@
+import { ref, type Ref } from 'vue'
+import { onPageScroll, usePage } from '@/runtime/hooks'
+import { scrollPage } from '@/runtime/layout'
+import { useTimer } from '@/runtime/use/useTimer'
+import { globalData } from './globalData'
+
+/** A row of tabs stays below the title bar: it says which section of a long page is in sight, and leads to each. */
+export function useSectionTabs(
+  row: Readonly<Ref<HTMLElement | null>>,
+  sections: Readonly<Ref<HTMLElement[] | null>>,
+) {
+  const page = usePage()
+  const timer = useTimer()
+  const current = ref(0)
+  /** The page is on its way to a tapped section, past others. */
+  let isLed = false
+
+  /** from the lower edge of the tabs, in pixels */
+  const distance = (section: HTMLElement) =>
+    section.getBoundingClientRect().top - globalData.navigationBarHeight - (row.value?.offsetHeight ?? 0)
+
+  onPageScroll(() => {
+    if (isLed) return
+    const begun = sections.value?.findLastIndex(section => distance(section) <= 8) ?? 0
+    current.value = Math.max(0, begun)
+  })
+
+  async function open(index: number): Promise<void> {
+    const section = sections.value?.[index]
+    if (!section) return
+    isLed = true
+    current.value = index
+    timer.clear()
+    // Pictures that come on the way move what lies below them.
+    for (let tries = 0; tries < 3 && Math.abs(distance(section)) > 1; tries++) {
+      const { scrollTop = 0 } = page.scroller ?? {}
+      await scrollPage({ top: scrollTop + distance(section), duration: 200 })
+    }
+    timer.after(100, () => (isLed = false))
+  }
+
+  return { current, open }
+}

@@ -1,0 +1,145 @@
+import { reactive, ref, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
+import { globalData } from '@/app/globalData'
+import { openPage } from '@/app/openPage'
+import { useLogin } from '@/components/login/useLogin'
+import { usePasteConsultation } from '@/components/service-offer/usePasteConsultation'
+import { payTypeList } from '@/payment/channels'
+import { useCheckout } from '@/payment/useCheckout'
+import { hideToast, showToast } from '@/runtime/feedback'
+import { useSubmit } from '@/runtime/use/useSubmit'
+import { useTimer } from '@/runtime/use/useTimer'
+import { useWaitNote } from '@/runtime/use/useWaitNote'
+import { useWayOn } from '@/runtime/use/useWayOn'
+import { activityApi } from '@/server/endpoints/activity'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+import type { PasteConsultationRequest } from '@/server/types/pasteFestival'
+import type { FestivalLink } from './festivalLink'
+
+/** Why the clinic lets nobody go on, and what the patient can do instead. */
+interface Notice {
+  /** may hold markup */
+  text: string
+  button?: string
+  then?: () => unknown
+}
+
+interface Course {
+  /** what the patient would buy; missing until it is known */
+  link: MaybeRefOrGetter<FestivalLink | undefined>
+  /** Shows anew what the patient has. Says whether the clinic knows of a purchase that was just paid. */
+  refresh: () => Promise<boolean>
+  /** What is paid is in sight. */
+  bought?: () => unknown
+  /** The festival is over, but the doctor is there: leads on from `overText`, or from the clinic's own words. */
+  askDoctor: () => unknown
+  overText?: string
+  /** A conversation takes the place of the page. */
+  leaves?: boolean
+}
+
+const OVER = { sale: 10011, festival: 40019 }
+const ORDERS_SAY_MORE = 140021
+const CHANGED = 140020
+
+/** What patients do at the festival: they ask the doctor, and buy coupons by the package. */
+export function useFestival({ link, refresh, bought, askDoctor, overText, leaves }: Course) {
+  const { isHere } = useWayOn()
+  const timer = useTimer()
+  const wait = useWaitNote()
+  const { offer, offerServices, consult } = usePasteConsultation()
+  const requireLogin = useLogin(refresh)
+
+  const notice = shallowRef<Notice>()
+  const buysAgain = ref(false)
+  const readsRules = ref(false)
+  const offerAgain = (isOpen: boolean) => void (buysAgain.value = isOpen)
+  const showRules = (isOpen: boolean) => void (readsRules.value = isOpen)
+  const closeServices = () => void (offer.value = undefined)
+
+  function tell(told: Notice): void {
+    if (!isHere()) return
+    hideToast()
+    notice.value = told
+  }
+  const tellOver = (text = '') => tell({ text: overText ?? text, button: '去问诊', then: askDoctor })
+
+  function answerNotice(): void {
+    const { then } = notice.value ?? {}
+    notice.value = undefined
+    void then?.()
+  }
+
+  const { submit: ask } = useSubmit(async (more: Partial<PasteConsultationRequest> = {}) => {
+    const { doctorId } = toValue(link) ?? {}
+    if (!doctorId || !requireLogin()) return
+    try {
+      await wait(consult({ doctorId, fromReminder: '', ...more }, { leaves }))
+    } catch (error) {
+      const { code, message = '' } = refusal(error)
+      const openOrders = () => openPage('pages/personal/purchaseOrder', { pageType: 1 })
+      if (code === OVER.festival) tellOver(message)
+      else if (code === ORDERS_SAY_MORE) tell({ text: message, button: '查看我的购药订单', then: openOrders })
+      else showRefusal(error)
+    }
+  })
+
+  const checkout = useCheckout({
+    wish: () => {
+      const wanted = toValue(link)
+      return wanted?.doctorId ? { ...wanted, payChannel: payTypeList[0].channel } : undefined
+    },
+    order: ({ act, doctorId, fromShare, sendFreeConsult, channel, payChannel }) =>
+      http.post(activityApi.activeOrderPay, {
+        act,
+        doctorId,
+        orderPrice: '',
+        payChannel,
+        fromShare,
+        sendFreeConsult,
+        payConsultResultReferrer: globalData.biz_source_terminal || channel,
+      }),
+    refused(error) {
+      const { code, message = '' } = refusal(error)
+      if (code === OVER.sale) tellOver(message)
+      else if (code === CHANGED) tell({ text: message, then: refresh })
+      else showRefusal(error)
+    },
+    async next() {
+      // The payment service tells the clinic, which then gives the coupons.
+      for (let tries = 0; tries < 3; tries++) {
+        await timer.pause(2000)
+        if (!(await refresh())) continue
+        // Whoever wants another package may have it.
+        checkout.end()
+        return bought?.()
+      }
+      showToast({ title: '支付成功，券包正在到账，请稍后查看', duration: 3000 })
+    },
+    stays: true,
+  })
+
+  function buy(): void {
+    buysAgain.value = false
+    if (requireLogin()) void checkout.pay()
+  }
+
+  return reactive({
+    notice,
+    answerNotice,
+    tell,
+    tellOver,
+    buysAgain,
+    offerAgain,
+    readsRules,
+    showRules,
+    offer,
+    offerServices,
+    closeServices,
+    ask,
+    buy,
+    requireLogin,
+  })
+}
+
+export type Festival = ReturnType<typeof useFestival>
