@@ -1,73 +1,13 @@
 import { articleCard, notices } from './cards/notices.ts'
-import { plan, plans, quickSummary, type Finding } from './cards/plans.ts'
+import { plan, plans, quickSummary } from './cards/plans.ts'
 import { withMeta, type Sample } from './cards/sample.ts'
+import type { Complaint } from './complaints.ts'
 import type { Saying } from './conversations.ts'
 import type { Doctor } from './doctors/doctor.ts'
 import { articleAbout } from './doctors/writings.ts'
 import { voiceAddress } from './sound.ts'
 
 export const text = (msgDesc: string): Saying => ({ msgType: 'MsgText', msgDesc })
-
-export interface Complaint extends Finding {
-  words: RegExp
-  /** what a doctor wants to know first */
-  question: string
-}
-
-const complaints: Complaint[] = [
-  {
-    words: /睡|失眠|多梦/,
-    question: '睡不好有多久了？是入睡难，还是半夜容易醒？白天会不会心慌、乏力？',
-    disease: '失眠',
-    diagnosis: '心脾两虚证',
-  },
-  {
-    words: /胃|腹|消化|反酸|便/,
-    question: '不舒服多在饭前还是饭后？大便是偏干还是偏稀？平时怕吃凉的吗？',
-    disease: '胃脘不适',
-    diagnosis: '脾胃虚寒证',
-  },
-  {
-    words: /咳|痰|感冒|嗓|鼻/,
-    question: '咳嗽几天了？痰是白的还是黄的？有没有发热、怕冷？',
-    disease: '咳嗽',
-    diagnosis: '风寒袭肺证',
-  },
-  {
-    words: /头|晕/,
-    question: '头痛是胀痛还是刺痛？多在什么时候发作？最近量过血压吗？',
-    disease: '头痛',
-    diagnosis: '肝阳上亢证',
-  },
-  {
-    words: /月经|经期|痛经|更年/,
-    question: '周期大概多少天？量多不多，有没有血块？经前会不会胸胀、烦躁？',
-    disease: '月经不调',
-    diagnosis: '肝郁血虚证',
-  },
-  {
-    words: /腰|腿|颈|肩|膝|关节/,
-    question: '疼了多久了？受凉或久坐会加重吗？手脚有没有发麻？',
-    disease: '腰腿痛',
-    diagnosis: '寒湿痹阻证',
-  },
-  {
-    words: /皮|疹|痒|痘/,
-    question: '长在哪些部位？遇热、吃辛辣会不会更痒？方便的话拍张照片给我看看。',
-    disease: '湿疹',
-    diagnosis: '脾虚湿蕴证',
-  },
-]
-
-const unclear: Complaint = {
-  words: /^/,
-  question: '这种情况有多久了？之前看过医生、吃过什么药吗？',
-  disease: '体虚乏力',
-  diagnosis: '气血两虚证',
-}
-
-export const complaintIn = (words: string): Complaint =>
-  complaints.find(complaint => complaint.words.test(words)) ?? unclear
 
 /** What a doctor says next, and sends. */
 export type Step = (complaint: Complaint, doctor: Doctor) => (Saying | Sample)[]

@@ -4,7 +4,7 @@ import { fakeChatApi } from '@/server/endpoints/fakeChat'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait, type Doctor } from '../doctors/doctor.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
-import { belongsTo, prescribe, prescriptionOf } from '../herbs/prescription.ts'
+import { belongsTo, prescribe, prescriptionOf, type MadeAs } from '../herbs/prescription.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
 declare module '../clinic.ts' {
@@ -18,6 +18,8 @@ const limits = ['处于孕期或哺乳期', '近期有发热或感染', '对处�
   limitId: `limit${index + 1}`,
   limitInfo,
 }))
+
+const madeAs: Partial<Record<string, MadeAs>> = { 膏方: 'paste', 丸剂: 'pills', 汤剂: 'decocted' }
 
 /** Prescriptions that doctors have agreed with the clinic. Patients buy them without a consultation. */
 export default area(clinic => {
@@ -91,7 +93,7 @@ export default area(clinic => {
 
   clinic.post(doctorConsultApi.submitInformation, ({ account, body, state }) => {
     const doctor = doctorOf(state, body.doctorId)
-    const { secretPrescId, secretPrescName, diagnosis } = agreedOf(doctor, body.secretPrescId)
+    const { secretPrescId, secretPrescName, prescTypeStr, diagnosis } = agreedOf(doctor, body.secretPrescId)
     if (state.agreedTakenBack.includes(secretPrescId)) refuse(150010, '医生已停售此处方，请咨询医生')
     const patient = patientsOf(state, account).find(({ patientId }) => patientId === body.patientId)
     return {
@@ -101,6 +103,7 @@ export default area(clinic => {
         disease: secretPrescName,
         symptom: diagnosis,
         agreed: secretPrescId,
+        madeAs: madeAs[prescTypeStr ?? ''],
       }),
     }
   })

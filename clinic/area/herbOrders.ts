@@ -4,6 +4,7 @@ import type { BatchShipping, HerbOrderDetail, OrderFee } from '@/server/types/he
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
+import { complaintIn } from '../complaints.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import type { HerbOrder } from '../herbs/order.ts'
 import {
@@ -274,20 +275,21 @@ export default area(clinic => {
 
   clinic.get(bffApi.getRecommendGoodsApi, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
-    const tea = goodsNamed('酸枣仁百合茶')
+    const complaint = complaintIn(query.disease ?? '')
+    const goods = goodsNamed(complaint.goods)
     return {
       onSale: true,
       headUrl: portrait(doctor),
       mainTitle: `${doctor.name}医生推荐`,
       subTitle: '搭配服用，调理更安心',
       recommendGoodsType: 'goods',
-      recommendGoodsId: tea.id,
-      recommendGoodsName: tea.title,
-      recommendGoodsImage: tea.image,
-      recommendGoodsPrice: tea.price,
-      recommendGoodsVirtualPrice: tea.virtualPrice,
+      recommendGoodsId: goods.id,
+      recommendGoodsName: goods.title,
+      recommendGoodsImage: goods.image,
+      recommendGoodsPrice: goods.price,
+      recommendGoodsVirtualPrice: goods.virtualPrice,
       recommendGoodsLabels: [{ text: '药食同源' }],
-      recommendGoodsrDesc: '睡前一杯，温和安神',
+      recommendGoodsrDesc: `${complaint.disease}的日常调养`,
       disease: query.disease,
     }
   })

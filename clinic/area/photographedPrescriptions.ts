@@ -5,7 +5,7 @@ import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { parcelsOf, stageOf } from '../herbs/parcel.ts'
-import { prescribe } from '../herbs/prescription.ts'
+import { prescribe, type MadeAs } from '../herbs/prescription.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
 interface Photographed extends GenPrescriptionOrderRequest {
@@ -29,11 +29,15 @@ declare module '../clinic.ts' {
 const DOCTOR = 'd1'
 const PRICE = '9.90'
 
-const forms = [
-  { idx: 1, showText: '饮片', kinds: ['自煎', '代煎'] },
-  { idx: 2, showText: '颗粒', kinds: ['袋装'] },
-  { idx: 3, showText: '丸剂', kinds: ['不限', '水丸', '蜜丸'] },
+const forms: { idx: number; showText: string; kinds: Record<string, MadeAs> }[] = [
+  { idx: 1, showText: '饮片', kinds: { 自煎: 'self', 代煎: 'decocted' } },
+  { idx: 2, showText: '颗粒', kinds: { 袋装: 'granules' } },
+  { idx: 3, showText: '丸剂', kinds: { 不限: 'pills', 水丸: 'pills', 蜜丸: 'pills' } },
 ]
+
+/** The kinds of a form as the app chooses among them. */
+const kindsOf = ({ idx, kinds }: (typeof forms)[number]) =>
+  Object.entries(kinds).map(([showText, madeAs], at) => ({ idx: idx * 10 + at, showText, madeAs }))
 
 /** Prescriptions from elsewhere. A doctor takes each over as soon as a parcel would move on. */
 export default area(clinic => {
@@ -42,8 +46,9 @@ export default area(clinic => {
   function statusOf(state: State, order: Photographed): Partial<PrescriptionUploadOrder> {
     const isDue = Date.now() - order.createdAt > state.herbPace.minutes * ONE_MIN_TIMESTAMP
     if (!order.diagnosisId && isDue) {
-      const { patientId, disease } = order
-      order.diagnosisId = prescribe(state, { doctorId: DOCTOR, patientId, disease })
+      const { patientId, disease, herbStatus } = order
+      const madeAs = forms.flatMap(kindsOf).find(({ idx }) => idx === herbStatus)?.madeAs
+      order.diagnosisId = prescribe(state, { doctorId: DOCTOR, patientId, disease, madeAs })
     }
     if (!order.diagnosisId) {
       return { orderStatus: 0, orderStatusText: '待医生开方', pageFirstText: '医生正在查看您的处方，请稍候' }
@@ -121,10 +126,10 @@ export default area(clinic => {
   })
   clinic.get(prescriptionUploadApi.getUploadPageInfoAPI, () => ({
     tipList: ['处方须在有效期内；医生审核后为您开具电子处方。', '审核不通过时，费用原路退回。'],
-    prescInfoVOS: forms.map(({ idx, showText, kinds }) => ({
-      idx,
-      showText,
-      prescriptionHerbStatusVOList: kinds.map((kind, at) => ({ idx: idx * 10 + at, showText: kind })),
+    prescInfoVOS: forms.map(form => ({
+      idx: form.idx,
+      showText: form.showText,
+      prescriptionHerbStatusVOList: kindsOf(form).map(({ idx, showText }) => ({ idx, showText })),
     })),
   }))
   clinic.post(prescriptionUploadApi.genPrescriptionOrder, ({ account, body, state }) => {

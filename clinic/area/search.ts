@@ -138,6 +138,7 @@ export default area(clinic => {
     const doctors = findDoctors(state, {
       text,
       department: body.office,
+      disease: body.disease,
       tests: testsOf(body, ids, here),
       here,
     })

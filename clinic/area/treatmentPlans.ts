@@ -2,6 +2,7 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { treatmentInfoModule } from '@/server/endpoints/treatmentInfo'
 import { formateDate } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
+import { complaintIn, fits } from '../complaints.ts'
 import { latestOrder } from '../consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { parcelsOf } from '../herbs/parcel.ts'
@@ -81,6 +82,7 @@ export default area(clinic => {
       whenTime: advice.time,
       supplement: advice.note,
       comments: reviewsOf(state, doctor)
+        .filter(({ comments = '' }) => fits(comments, complaintIn(disease)))
         .slice(0, 5)
         .map(review => ({
           handPicUrl: review.patientHeadUrl,

@@ -141,6 +141,8 @@ interface Search {
   text?: string
   /** id of a department; doctors whose main field lies there come first */
   department?: string
+  /** id of a disease; doctors in whose main field it lies come first */
+  disease?: string
   /** all must hold */
   tests?: Test[]
   here?: LocalArea
@@ -149,7 +151,7 @@ interface Search {
 /** The doctors that fit, the best first. */
 export function findDoctors(
   state: State,
-  { text = '', department, tests = [], here = {} }: Search = {},
+  { text = '', department, disease, tests = [], here = {} }: Search = {},
 ): Doctor[] {
   const doctors = Object.values(state.doctors)
   const wishes = wishesOf(text).map(wish => doctors.map(doctor => fitOf(state, doctor, wish)))
@@ -158,11 +160,15 @@ export function findDoctors(
   if (wishes.length && !understood.length) return []
 
   const among = isAny(department) ? undefined : namesUnder(departmentTree, department ?? '')
+  const sought = isAny(disease) ? [] : namesUnder(diseaseTree, disease ?? '')
+  const isMain = ({ diseases, fields: [main] }: Doctor) =>
+    diseases.some(its => sought.includes(its) && its in fieldOf(main).diseases)
   const fit = (doctor: Doctor, at: number): number => {
     const place = among ? doctor.fields.findIndex(field => among.includes(field)) : 0
     if (place < 0 || !tests.every(fits => fits(doctor, state))) return 0
     const fits = understood.map(wish => wish[at])
-    return fits.includes(0) ? 0 : fits.reduce((sum, fit) => sum + fit, 1) / (place + 1)
+    if (fits.includes(0)) return 0
+    return fits.reduce((sum, fit) => sum + fit, isMain(doctor) ? 2 : 1) / (place + 1)
   }
   return doctors
     .map((doctor, at) => ({ doctor, fit: fit(doctor, at), standing: standing(state, doctor, here) }))

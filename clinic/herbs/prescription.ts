@@ -1,5 +1,6 @@
 import type { Account } from '../accounts.ts'
 import { refuse, type State } from '../clinic.ts'
+import { complaintIn } from '../complaints.ts'
 import type { AlertKind } from './alerts.ts'
 import type { ConditionKind } from './single.ts'
 
@@ -15,6 +16,9 @@ interface SingleSale {
   visit?: string
 }
 
+/** How medicine is made. Pastes and pills only exist of what was prescribed so. */
+export type MadeAs = 'self' | 'decocted' | 'granules' | 'paste' | 'pills'
+
 /** What a doctor has prescribed. Prescriptions of one plan are bought together. */
 export interface Prescription {
   diagnosisId: string
@@ -29,6 +33,8 @@ export interface Prescription {
   /** grams of one dose, by name */
   herbs: Record<string, number>
   doses: number
+  /** the form that was asked for */
+  madeAs?: MadeAs
   /** how often it may be bought at once; 1 without it */
   most?: number
   /** The patient has to say whether they decoct the herbs themselves. */
@@ -72,12 +78,14 @@ type Prescribed = Pick<Prescription, 'doctorId' | 'patientId'> & Partial<Prescri
 /** Writes a prescription, as a doctor does in a consultation, and gives the id under which it is bought. */
 export function prescribe(state: State, prescribed: Prescribed): string {
   const diagnosisId = `dx${1001 + Object.keys(state.prescriptions).length}`
-  const [recipe] = recipes
+  const { disease, diagnosis: symptom, herbs } = complaintIn([prescribed.disease, prescribed.symptom].join())
+  const recipe = { disease, symptom, herbs, doses: 7, most: 3 }
   const createdAt = Date.now()
   state.prescriptions[diagnosisId] = { ...recipe, diagnosisId, planId: diagnosisId, createdAt, ...prescribed }
   return diagnosisId
 }
 
+/** Of the prescriptions that are there from the start. */
 type Recipe = Pick<Prescription, 'disease' | 'symptom' | 'herbs' | 'doses' | 'most'>
 
 export const recipes: [Recipe, ...Recipe[]] = [

@@ -8,7 +8,7 @@ import type {
   TotalFee,
 } from '@/server/types/buyHerb'
 import { discount, hindrance, type Coupon } from '../coupons/coupon.ts'
-import { recipes, type Prescription } from './prescription.ts'
+import { recipes, type MadeAs, type Prescription } from './prescription.ts'
 
 /** yuan for ten grams; what isn't named costs 2 */
 const rates: Partial<Record<string, number>> = {
@@ -20,16 +20,30 @@ const rates: Partial<Record<string, number>> = {
   佛手: 1.9,
 }
 
-const forms = [
+const forms: { id: MadeAs; name: string; text: string; share: number; work: number }[] = [
   { id: 'self', name: '饮片·自煎', text: '药材原貌，自己煎煮', share: 1, work: 0 },
   { id: 'decocted', name: '饮片·代煎', text: '煎好分袋，加热即服', share: 1, work: 3 },
   { id: 'granules', name: '颗粒', text: '开水冲服，方便携带', share: 1.35, work: 1 },
-  // Nobody makes a paste of a few doses.
   { id: 'paste', name: '膏方', text: '浓缩成膏，适合长期调理', share: 1, work: 0 },
+  { id: 'pills', name: '丸剂', text: '制成药丸，随身带着吃', share: 1.2, work: 0 },
 ]
 
-const pharmacies = [
-  { id: 'qinghe', name: '青禾大药房', share: 1, forms: ['self', 'decocted', 'granules'], open: true },
+/** Which forms patients see, and which of them can be had. Nobody makes a paste of a few doses. */
+function formsFor({ madeAs }: Prescription): { seen: typeof forms; offered: typeof forms } {
+  const special = forms.filter(({ id }) => id === madeAs && ['paste', 'pills'].includes(id))
+  if (special.length) return { seen: special, offered: special }
+  const seen = forms.filter(({ id }) => id !== 'pills')
+  return { seen, offered: seen.filter(({ id }) => id !== 'paste') }
+}
+
+const pharmacies: { id: string; name: string; share: number; forms: MadeAs[]; open: boolean }[] = [
+  {
+    id: 'qinghe',
+    name: '青禾大药房',
+    share: 1,
+    forms: ['self', 'decocted', 'granules', 'paste', 'pills'],
+    open: true,
+  },
   { id: 'xinglin', name: '杏林堂药房', share: 1.08, forms: ['self', 'decocted'], open: false },
 ]
 
@@ -84,15 +98,13 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
     (sum, [herb, grams]) => sum + ((rates[herb] ?? 2) * grams) / 10,
     0,
   )
-  const offered = forms.filter(({ id }) => id !== 'paste')
-  const form =
-    prescription.formOpen && !choice.drugTypeId
-      ? offered[0]
-      : (pick(offered, choice.drugTypeId) ?? offered[0])
+  const { seen, offered } = formsFor(prescription)
+  const form = pick(offered, choice.drugTypeId ?? prescription.madeAs) ?? offered[0]
   let chosen: Omit<Priced, 'drugTypeTabs'> = { fee: {}, couriers: [], due: 0, saved: 0 }
 
-  const tabs = forms.map(({ id, name, text, share, work }): DrugType => {
-    const makers = pharmacies.filter(pharmacy => pharmacy.forms.includes(id))
+  const tabs = seen.map(({ id, name, text, share, work }): DrugType => {
+    const canBeHad = offered.some(form => form.id === id)
+    const makers = pharmacies.filter(pharmacy => canBeHad && pharmacy.forms.includes(id))
     const maker = pick(makers, choice.pharmacyId)
     return {
       drugTypeId: id,

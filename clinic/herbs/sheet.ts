@@ -8,8 +8,13 @@ import { doctorOf } from '../doctors/doctor.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { belongsTo, type Prescription } from './prescription.ts'
 
+const usageOf = ({ madeAs, doses }: Prescription, copies: number): string => {
+  if (madeAs === 'paste') return '每日早晚各1勺，温水化开服用'
+  if (madeAs === 'pills') return '每日早晚各1次，温水送服'
+  return `共${doses * copies}剂，每日1剂，分2次服用`
+}
+
 export const advice = {
-  usage: (doses: number) => `共${doses}剂，每日1剂，分2次服用`,
   taboo: '忌生冷、辛辣、油腻',
   time: '早晚饭后半小时温服',
   note: '晚上十一点前入睡，服完请及时复诊',
@@ -22,7 +27,7 @@ export function sheetOf(
   prescription: Prescription,
   copies = 1,
 ): PrescriptionInfo {
-  const { diagnosisId, patientId, disease, symptom, herbs, doses } = prescription
+  const { diagnosisId, patientId, disease, symptom, herbs } = prescription
   const { nickName, sexStr, ageStr } = patientRecord(state.patients[patientId])
   const orderOwner =
     belongsTo(state, account, prescription) ||
@@ -41,7 +46,7 @@ export function sheetOf(
       herbsStr: Object.entries(herbs)
         .map(([herb, grams]) => `${herb} ${grams}g`)
         .join('   '),
-      usageText: advice.usage(doses * copies),
+      usageText: usageOf(prescription, copies),
       hidePresc: 0,
       medicineTaboo: advice.taboo,
       dosingTime: advice.time,
