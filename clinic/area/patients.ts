@@ -245,6 +245,7 @@ export default area(clinic => {
     const patient = patientOf(state, account, body.patientId)
     useCode(state, body)
     patient.phoneNumber = body.phoneNumber
+    account.phoneNumber ||= body.phoneNumber
   })
 
   clinic.post(patientCouponApi.triagePhoneSmsCode, ({ account, body, state }) =>

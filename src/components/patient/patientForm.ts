@@ -34,7 +34,7 @@ export const blankForm = (): PatientForm => ({
 export interface Needs {
   phone?: boolean
   idCard?: boolean
-  /** The name is the clinic's, and the patient can't change it. */
+  /** The name is taken as it stands. */
   isNameKnown?: boolean
 }
 

@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { simplePvClick } from '@/analytics/clicks'
 import { useFault } from '@/components/form/useFault'
 import { blankForm, findFault, toRequest, type PatientForm } from '@/components/patient/patientForm'
 import {
@@ -17,9 +18,8 @@ import type { ReadinessType } from '@/server/types/patient'
 /** Who goes to see the doctor, as far as the clinic misses something of them. */
 export function useAttendee(doctorId: string, firstPatient = '') {
   const type = ref<ReadinessType>()
-  /** The number of the account, or of the patient, is asked for. */
+  /** The number at which the hospital reaches the patient is asked for. */
   const asksPhone = ref(false)
-  const isOwnPhone = computed(() => type.value === JUMP_TO_WHERE_TYPE.PATIENT_PHONE)
 
   const check = async (patientId: string) => (await apiJumpToWhereFn({ doctorId, patientId })).type
   const readiness = useRecord(async () => (type.value = await check(firstPatient)))
@@ -33,7 +33,7 @@ export function useAttendee(doctorId: string, firstPatient = '') {
 
   /** Yields whom the patient has typed in; nothing while something is missing. */
   async function add(): Promise<string | undefined> {
-    if (tell(findFault(form.value, true, { phone: needsPhone.value }))) return
+    if (tell(findFault(form.value, true, { phone: needsPhone.value, isNameKnown: true }))) return
     // The account may have lost its number meanwhile: the form then asks for one.
     const knewPhone = !needsPhone.value
     if (knewPhone && lacksPhone((type.value = await check('')))) {
@@ -49,11 +49,14 @@ export function useAttendee(doctorId: string, firstPatient = '') {
   /** Whether this patient can be registered. Whoever can't is asked for what is missing. */
   async function isReady(patientId: string, still: Still): Promise<boolean> {
     const due = (type.value = await still(check(patientId)))
-    if (due === JUMP_TO_WHERE_TYPE.READY) return true
+    if (due === JUMP_TO_WHERE_TYPE.READY) {
+      simplePvClick('appointmentConfirmPageSubmit')
+      return true
+    }
     if (lacksPatient(due)) showToast({ title: '请完善患者信息', duration: 2000 })
     else asksPhone.value = true
     return false
   }
 
-  return { readiness, isNew, needsPhone, asksPhone, isOwnPhone, form, faulty, sms, add, isReady }
+  return { readiness, isNew, needsPhone, asksPhone, form, faulty, sms, add, isReady }
 }

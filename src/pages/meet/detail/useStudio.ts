@@ -1,6 +1,7 @@
 import { onScopeDispose, ref, watch } from 'vue'
 import { openPage } from '@/app/openPage'
 import { onTicketDropped } from '@/app/ticket'
+import { getCurPatientConsult } from '@/components/buy-sheet/reserve'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -47,6 +48,9 @@ export function useStudio(query: Partial<Record<string, string>>) {
       if (!data) return
       couponId = data.ticketId ?? ''
       reportInfo(doctorId, data)
+      // Whoever has something booked with the doctor is counted.
+      const { patientId } = data.defaultPatient ?? {}
+      getCurPatientConsult({ doctorId, patientId, orderType: 'consult' }, true).catch(() => undefined)
     },
   )
 

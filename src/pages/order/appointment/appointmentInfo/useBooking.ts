@@ -144,6 +144,7 @@ export function useBooking(refresh: () => unknown) {
 
   function chooseSlot(slot: AppointmentSlot): void {
     if (!wish.value) return
+    simplePvClick('appointmentInfoPageBuy')
     wish.value = { ...wish.value, slot }
     slots.value = []
     void goOn()
