@@ -82,6 +82,21 @@ journey(
   },
 )
 
+journey('a login that ends while a deposit is chosen can begin again', async ({ patient, clinic }) => {
+  await patient.open('pages/active/herbalActivity', { doctorId: 'd1' })
+  await patient.taps('立即预订')
+  for (const isFirst of [true, false]) {
+    await patient.taps('同意协议')
+    await patient.taps('微信账号登录')
+    await patient.taps('允许')
+    await patient.seesNo('微信账号登录')
+    if (isFirst)
+      await clinic.next(pasteFestival2023Api.canBuyActiveOrder, { code: -1, message: '登录已过期' })
+    await patient.taps('立即预订')
+  }
+  await patient.sees('请选择定金')
+})
+
 journey('without any doctor for deposits the festival helps on', async ({ patient, clinic }) => {
   await clinic.state({ pasteDeposits: { hasDoctors: false } })
   await patient.open('pages/active/herbalActivity')
