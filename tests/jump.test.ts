@@ -17,3 +17,15 @@ journey('a link takes the patient where the clinic wants them', async ({ patient
   await patient.open('pages/jump/index')
   await patient.arrivesAt('pages/index/index')
 })
+
+journey('addresses that the app has no page for lead home', async ({ patient }) => {
+  for (const route of [
+    'pages/emptyPersonal/index',
+    'pages/emptyPackage/index',
+    'pages/health/index',
+    'pages/order/medicine/emptyAliPay',
+  ] as const) {
+    await patient.open(route)
+    await patient.arrivesAt('pages/index/index')
+  }
+})

@@ -1,5 +1,6 @@
 import { sensorExternalLink } from '@/analytics/arrival'
-import { replacePage } from '@/app/openPage'
+import { getHomePageUrl } from '@/app/edition'
+import { relaunch, replacePage } from '@/app/openPage'
 import { onLoad, usePage } from '@/runtime/hooks'
 import type { Route } from '@/runtime/route'
 
@@ -9,5 +10,13 @@ export function useMovedPage(successor: Route, { withQuery = true } = {}): void 
   onLoad(() => {
     sensorExternalLink()
     void replacePage(successor, withQuery ? query : undefined)
+  })
+}
+
+/** Addresses from elsewhere lead here, but the app has no such page: it shows its home page instead. */
+export function useMissingPage(): void {
+  onLoad(() => {
+    sensorExternalLink()
+    void relaunch(getHomePageUrl())
   })
 }
