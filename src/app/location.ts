@@ -56,6 +56,9 @@ export async function getLocationFn({ anew = false } = {}): Promise<LocationResu
   return asked
 }
 
+/** The same as the clinic reads it, for lists that begin nearby. */
+export const hereText = async (): Promise<string> => JSON.stringify((await getLocationFn()).local)
+
 async function askPhone(): Promise<LocationResult> {
   const fix = await position().catch(() => undefined)
   if (!fix) {

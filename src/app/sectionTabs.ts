@@ -21,7 +21,10 @@ export function useSectionTabs(
 
   onPageScroll(() => {
     if (isLed) return
-    const begun = sections.value?.findLastIndex(section => distance(section) <= 8) ?? 0
+    const { scrollTop = 0, scrollHeight = 0, clientHeight = 0 } = page.scroller ?? {}
+    // The last sections never reach the tabs: towards the end of the page they count from further below.
+    const further = Math.max(0, clientHeight - (scrollHeight - clientHeight - scrollTop))
+    const begun = sections.value?.findLastIndex(section => distance(section) <= 8 + further) ?? 0
     current.value = Math.max(0, begun)
   })
 

@@ -41,7 +41,7 @@ it.each([
 it.each([
   ['{"a":1}', { a: 1 }],
   ['[]', []],
-  ['{"a":null,"b":[{"c":null}]}', { b: [{}] }],
+  ['{"a":null,"b":[null,{"c":null}]}', { b: [{}] }],
   ['null', undefined],
   ['123', undefined],
   ['{', undefined],

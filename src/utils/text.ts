@@ -57,9 +57,9 @@ export function jsonOrText(text: string): unknown {
   }
 }
 
-/** What the clinic doesn't have it may write as null: the types of replies know such members as missing ones. */
+/** What the clinic doesn't have it may write as null: the types of replies know such members and rows as missing. */
 export function withoutNulls(data: unknown): unknown {
-  if (Array.isArray(data)) return data.map(withoutNulls)
+  if (Array.isArray(data)) return data.filter(item => item !== null).map(withoutNulls)
   if (typeof data !== 'object' || data === null) return data
   const members = Object.entries(data).filter(([, value]) => value !== null)
   return Object.fromEntries(members.map(([name, value]) => [name, withoutNulls(value)]))

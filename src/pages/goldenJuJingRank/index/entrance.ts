@@ -13,6 +13,27 @@ const areas: Partial<Record<string, string>> = {
   patientShare: '患者进入金橘井榜单页（患者分享）',
 }
 
+const formerAreas: Partial<Record<string, string>> = {
+  indexHeader: '首页-金橘井',
+  searchPageSuggestion: '找专家-suggestion召回',
+  buyVideoServicePage: '视频问诊医生标签-金橘景',
+  workroomDoctorList: '医生工作室-医生金橘井标签',
+  doctorListHeader: '列表页入口召回',
+  doctorDetail: '医生详情页金橘井标签',
+}
+
+const listArea = (routeBelow: string) =>
+  routeBelow.includes('pages/index/index') ? '精选医生金橘井标签' : '找专家医生列表卡片标签'
+
+/** The same for the rankings of former years, which have names of their own. */
+export function formerEntranceOf(
+  { newLastPath = '', rankId }: Partial<Record<string, string>>,
+  routeBelow = '',
+): string {
+  if (newLastPath === 'searchPage') return rankId ? '找专家-科室百强' : '找专家-综合百强'
+  return newLastPath === 'doctorList' ? listArea(routeBelow) : (formerAreas[newLastPath] ?? '')
+}
+
 /** How events call the way by which a patient came to the golden ranking. */
 export function entranceOf(
   { newLastPath = '', rankId, source_terminal = '' }: Partial<Record<string, string>>,
@@ -21,9 +42,7 @@ export function entranceOf(
 ): string {
   if (newLastPath === 'searchPage') return rankId ? '搜索页-科室百强' : '搜索页-全国百强'
   if (newLastPath === 'doctorListHeader') return `医生列表banner-${board === 3 ? '全国' : '科室'}百强`
-  if (newLastPath === 'doctorList') {
-    return routeBelow.includes('pages/index/index') ? '精选医生金橘井标签' : '找专家医生列表卡片标签'
-  }
+  if (newLastPath === 'doctorList') return listArea(routeBelow)
   const channel = newLastPath.includes('channel') && /\d+/.exec(newLastPath)?.[0]
   return areas[newLastPath] ?? (channel ? `预留宣发渠道${channel}` : source_terminal)
 }

@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { globalData } from '@/app/globalData'
+import { replaceImgUrl } from '@/app/webAddresses'
 import type { ShelfChoice } from '@/components/ranking/shelf'
 import { systemInfo } from '@/runtime/device'
 import { scrollPage } from '@/runtime/layout'
@@ -17,8 +18,10 @@ interface Filter {
   rankId: string
   area: string
   department: string
+  /** as the patient chose it; "不限" too */
+  departmentName: string
 }
-const noFilter = (): Filter => ({ rankId: '', area: '', department: '' })
+const noFilter = (): Filter => ({ rankId: '', area: '', department: '', departmentName: '' })
 
 /** This year's golden ranking. Each board keeps its own filters. */
 export function useGoldenRanking(query: Partial<Record<string, string>>, seen: () => void) {
@@ -35,7 +38,8 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
     async load(pageNum, pageSize) {
       // Somebody who has typed nothing yet has found nothing yet.
       if (text.value === '') return { rows: [], total: 0 }
-      const asked = { ...filter.value, query: text.value ?? '', pageNum, pageSize }
+      const { rankId, area, department } = filter.value
+      const asked = { rankId, area, department, query: text.value ?? '', pageNum, pageSize }
       const reply = await http.get(goldenJJRankApi.goldenJJRankDoctors, {
         ...asked,
         fast: '',
@@ -44,7 +48,8 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
         fromSuggestion: query.fromSuggestion ?? 'false',
       })
       const { pager, shareWechatText, shareImgUrl } = reply
-      if (shareWechatText) shareCard.value = { title: shareWechatText, imageUrl: shareImgUrl }
+      if (shareWechatText)
+        shareCard.value = { title: shareWechatText, imageUrl: replaceImgUrl(shareImgUrl ?? '') }
       if (pageNum === 1) seen()
       return { rows: pager?.result ?? [], total: pager?.totalNum ?? 0 }
     },
@@ -90,7 +95,7 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
   /** Searches the whole board; without a text the patient is done with it. */
   function search(words?: string): void {
     text.value = words
-    if (words) Object.assign(filter.value, { area: '', department: '' })
+    if (words) Object.assign(filter.value, { area: '', department: '', departmentName: '' })
     startOver()
   }
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { allHospitals, anyKind, chooseArea, chooseKinds, tapLabel } from './selection'
+import { allHospitals, anyKind, chooseArea, chooseKinds, holds, tapLabel } from './selection'
 
 it('keeps the label of the highest grade and the choice of it as one', () => {
   const tapped = tapLabel({ ...allHospitals, area: '440000', areaName: '广东' }, '10')
@@ -16,7 +16,10 @@ it('keeps the label of the highest grade and the choice of it as one', () => {
 it('looks either around the patient or in a province', () => {
   const near = tapLabel({ ...allHospitals, area: '440000', areaName: '广东' }, '12')
   expect(near).toMatchObject({ label: '12', area: '', areaName: '' })
-  expect(chooseKinds(near, { ...anyKind, organLevel: 10 })).toMatchObject({ label: '12', organLevel: 10 })
+  const best = chooseKinds(near, { ...anyKind, organLevel: 10 })
+  expect(best).toMatchObject({ label: '12', organLevel: 10 })
+  expect(holds(best, '10')).toBe(true)
+  expect(tapLabel(best, '10')).toMatchObject({ label: '12', organLevel: -1 })
   expect(chooseArea(near, '110000', '北京')).toMatchObject({ label: '', area: '110000' })
   expect(chooseArea(near, '', '不限')).toMatchObject({ label: '12', areaName: '' })
 })

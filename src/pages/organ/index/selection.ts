@@ -27,9 +27,13 @@ export const allHospitals: Readonly<HospitalSelection> = { ...anyKind, area: '',
 /** Some quick labels are grades, too: choosing one chooses the other. */
 const isGrade = (id: number | string) => COMMON_FILTER_IDS.includes(String(id))
 
+/** A grade that was chosen among the kinds holds as its label, beside another one. */
+export const holds = ({ label, organLevel }: HospitalSelection, id: string): boolean =>
+  id === label || (isGrade(id) && Number(id) === organLevel)
+
 /** Another tap on the label that holds gives it up. */
 export function tapLabel(selection: HospitalSelection, id: string): HospitalSelection {
-  const label = id === selection.label ? '' : id
+  const label = !holds(selection, id) ? id : id === selection.label ? '' : selection.label
   const organLevel = isGrade(selection.organLevel) ? ANY : selection.organLevel
   const place = label === NEARBY ? { area: '', areaName: '' } : {}
   return { ...selection, ...place, label, organLevel: isGrade(label) ? Number(label) : organLevel }

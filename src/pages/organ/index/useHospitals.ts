@@ -47,10 +47,8 @@ export function useHospitals({ startsHere, counted }: Options) {
         },
         { header: { channel: String(globalData.platformChannel) } },
       )
-      if (asked === selection.value) {
-        labels.value = reply.fastFilterLabels ?? []
-        if (pageNo === 1) counted(asked, reply)
-      }
+      if (asked === selection.value) labels.value = reply.fastFilterLabels ?? []
+      if (pageNo === 1) counted(asked, reply)
       return { rows: reply.result ?? [], total: reply.totalNum }
     },
   })

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { globalData } from '@/app/globalData'
+import { hereText } from '@/app/location'
 import { scrollPage } from '@/runtime/layout'
 import { usePagedList } from '@/runtime/use/usePagedList'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -16,7 +16,7 @@ export function useGoodDoctors(wantedId = '') {
     size: 15,
     id: ({ doctorId }) => doctorId,
     async load(pageNum, pageSize) {
-      const local = JSON.stringify(globalData.local)
+      const local = await hereText()
       const asked = { rankId: rankId.value, area: city.value, pageNum, pageSize, local }
       const { pager } = await http.post(goodDoctorRankApi.doctors, asked)
       return { rows: pager?.result ?? [], total: pager?.totalNum ?? 0 }
