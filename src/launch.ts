@@ -7,12 +7,13 @@ import { globalData } from '@/app/globalData'
 import { requestIOS } from '@/app/permissions'
 import { settings } from '@/app/settings'
 import { launch, network } from '@/app/startUp'
+import { hasWeChat } from '@/app/miniProgram'
 import { MALL_TAB } from '@/app/tabs'
 import { dropTicket, getTicket } from '@/app/ticket'
 import type { ApplicationHooks, LaunchOptions } from '@/runtime/application'
 import { setTabBarBadge, setTabBarItem } from '@/runtime/bars'
 import { bus } from '@/runtime/bus'
-import { closeSplash, installed, lockPortrait, oaid, systemInfo } from '@/runtime/device'
+import { closeSplash, lockPortrait, oaid, systemInfo } from '@/runtime/device'
 import { showToast } from '@/runtime/feedback'
 import { whenAtRest } from '@/runtime/idle'
 import { getNetworkType, onNetworkStatusChange } from '@/runtime/network'
@@ -104,8 +105,7 @@ function describeDevice(): void {
 function announceMall(): void {
   if (storage.get('isClickHealth')) globalData.isClickHealth = true
   else setTabBarBadge(MALL_TAB, 'new')
-  const hasWeChat = installed({ android: 'com.tencent.mm', ios: 'weixin://' })
-  if (globalData.isIos && hasWeChat) setTabBarItem(MALL_TAB, { visible: true })
+  if (globalData.isIos && hasWeChat()) setTabBarItem(MALL_TAB, { visible: true })
 }
 
 async function registerDevice(): Promise<void> {

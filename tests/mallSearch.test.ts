@@ -85,3 +85,19 @@ journey(
     await patient.sees('没有更多商品')
   },
 )
+
+journey('the home page leads to goods of the mall, and to what a doctor has advised', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.remembers({
+    acceptAgreement: true,
+    userAgreementVersion: 1,
+    xiaoMiModel: true,
+    LOCATION_ACCESS_STATUS: 0,
+  })
+  await patient.open('pages/index/index')
+  await buys(patient, '酸枣仁百合茶')
+  await patient.taps('返回青禾中医')
+  await patient.taps('待支付')
+  await patient.arrivesAt('pages/personal/mallOrder')
+  await patient.sees('酸枣仁百合茶')
+})

@@ -16,11 +16,12 @@ import { doctorOf, hasStudioHours, honours, hospitalOf, portrait, type Doctor } 
 import { findDoctors, placeOf } from '../doctors/search.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { advisedGoods, goodsNamed } from '../shop/goods.ts'
+import { guidanceOf } from './personalCentre.ts'
 import { hotWords } from './search.ts'
 
 declare module '../clinic.ts' {
   interface State {
-    /** what a doctor has advised and the patient hasn't paid, by `personId` */
+    /** what a doctor has advised, to be shown otherwise than usual, by `personId` */
     unpaidGuidance: Record<string, UnpaidGuidance>
   }
 }
@@ -75,14 +76,19 @@ function couponBanners(state: State, visitor?: Account): CouponBanner[] {
   ]
 }
 
-const nobody: UnpaidGuidance = {
-  showType: -1,
-  guidanceId: '',
-  sendTime: '',
-  patientId: '',
-  doctorId: '',
-  doctorName: '',
-  doctorHeadUrl: '',
+/** What a doctor has advised and the patient hasn't bought stands among the mall's goods; else there is the way to all of it. */
+function guidanceFor(state: State, visitor?: Account): UnpaidGuidance {
+  const orders = visitor ? guidanceOf(state, visitor) : []
+  const order = orders.find(({ orderStatus }) => Number(orderStatus) === 0)
+  return {
+    showType: order ? 2 : orders.length ? 0 : -1,
+    guidanceId: order?.guidanceId ?? '',
+    sendTime: order?.orderTime ?? '',
+    patientId: order?.patientId ?? '',
+    doctorId: order?.doctorId ?? '',
+    doctorName: order?.doctorName ?? '',
+    doctorHeadUrl: order ? portrait(doctorOf(state, order.doctorId)) : '',
+  }
 }
 
 const categories = (state: State): FamousDoctorCategory[] =>
@@ -159,7 +165,7 @@ export default area(clinic => {
   }))
 
   clinic.get(homeSearchApi.getLatestUnpaidOrder, ({ state, visitor }) => ({
-    unpaidGuidanceOrderInfo: state.unpaidGuidance[visitor?.personId ?? ''] ?? nobody,
+    unpaidGuidanceOrderInfo: state.unpaidGuidance[visitor?.personId ?? ''] ?? guidanceFor(state, visitor),
     commodityList: advisedGoods(state),
   }))
   clinic.get(bffApi.getBannerConfig, ({ state, visitor }) => ({

@@ -144,6 +144,12 @@ function advised(name: string, more: Partial<GuidanceGoods>): GuidanceGoods {
   return { commodityId: id, commodityName: name, commodityPicUrl: image, orderStatus: 0, ...more }
 }
 
+/** What doctors have advised the patients of an account to buy, the latest first. */
+export function guidanceOf(state: State, account: Account): GuidanceOrder[] {
+  const patients = patientsOf(state, account).map(({ patientId }) => patientId)
+  return Object.values(state.guidanceOrders).filter(({ patientId }) => patients.includes(patientId))
+}
+
 /** What an account has at the clinic, gathered from all areas. */
 export default area(clinic => {
   clinic.seed('appointments', () => ({}))
@@ -166,11 +172,6 @@ export default area(clinic => {
       ],
     },
   }))
-
-  const guidanceOf = (state: State, account: Account) => {
-    const patients = patientsOf(state, account).map(({ patientId }) => patientId)
-    return Object.values(state.guidanceOrders).filter(({ patientId }) => patients.includes(patientId))
-  }
 
   clinic.get(patientCouponApi.getUserCenterInfo, ({ account, state }) => {
     const patients = patientsOf(state, account)

@@ -1,7 +1,10 @@
 import { shareServices } from '@/runtime/accounts'
+import { installed } from '@/runtime/device'
 import { showToast } from '@/runtime/feedback'
 import type { MiniProgram } from '@/runtime/phone/contract'
 import { globalData } from './globalData'
+
+export const hasWeChat = (): boolean => installed({ android: 'com.tencent.mm', ios: 'weixin://' })
 
 /** Opens a WeChat mini program, for example the clinic's own (`globalData.originAppId`). */
 export async function shareToMiniProgram(target: MiniProgram): Promise<void> {
