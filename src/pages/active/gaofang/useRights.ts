@@ -1,4 +1,4 @@
-import { computed, ref, watch } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
@@ -67,7 +67,7 @@ export function useRights(requireLogin: () => boolean, isFree: () => boolean) {
     void record.load()
   })
 
-  return { record, isReceived, isOpen, open, close, receive, busy }
+  return reactive({ record, isReceived, isOpen, open, close, receive, busy })
 }
 
 export type Rights = ReturnType<typeof useRights>

@@ -1,4 +1,4 @@
-import { computed, ref, watch } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { hideToast, showToast } from '@/runtime/feedback'
@@ -108,7 +108,7 @@ export function useDeposit() {
     if (!isPaid.value) end()
   }
 
-  return {
+  return reactive({
     record,
     doctorId,
     tiers,
@@ -120,9 +120,9 @@ export function useDeposit() {
     hindrance,
     isChoosing,
     reserve,
-    pay: () => void (tier.value && pay()),
+    pay: () => void ((tier.value || isPaid.value) && pay()),
     close,
     busy,
     isPaid,
-  }
+  })
 }
