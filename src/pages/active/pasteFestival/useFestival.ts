@@ -105,6 +105,8 @@ export function useFestival({ link, refresh, bought, askDoctor, overText, leaves
       else if (code === CHANGED) tell({ text: message, then: refresh })
       else showRefusal(error)
     },
+    // What is said to have failed may be paid all the same.
+    unpaid: refresh,
     async next() {
       // The payment service tells the clinic, which then gives the coupons.
       for (let tries = 0; tries < 3; tries++) {

@@ -1,0 +1,111 @@
+import { activityApi } from '@/server/endpoints/activity'
+import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { expect, journey } from './journey'
+import { touch } from './touch'
+
+const page = 'pages/active/gaofangjie2024'
+
+journey(
+  'somebody new buys coupons for herbal pastes, tells who they are, and asks the doctor',
+  async ({ patient, clinic }) => {
+    await patient.open(page, { scene: 'pastes' })
+    await patient.taps('立即预订')
+    await patient.phone(phone => phone.set({ account: 'anna', payment: 'success' }))
+    await patient.taps('同意协议')
+    await patient.taps('微信账号登录')
+    await patient.taps('允许')
+    await patient.seesNo('Hi，欢迎登录青禾中医')
+    await patient.taps('立即预订')
+
+    await patient.sees('请填写膏方预订患者信息')
+    await patient.fills('请输入真实姓名', '安娜')
+    await patient.fills('请输入证件号', '110105199003070028')
+    await patient.sees('1990.03.07')
+    // The number says that she is a woman.
+    await patient.taps('男')
+    await patient.sees('已根据身份证号自动匹配')
+    // Another account uses this number.
+    await patient.fills('请输入手机号', '13910054321')
+    await patient.taps('获取验证码')
+    await patient.sees(/^该手机号已被使用/)
+    await touch(patient.page.getByText('确定', { exact: true }).last())
+    await patient.sees(/^重新获取（/)
+    await patient.fills('请输入验证码', '1234')
+    await patient.taps('我已阅读并同意')
+    await clinic.next(patientCouponApi.addPatientInfo, { code: 40010, message: '请稍后再试' })
+    await patient.taps('确定')
+    await patient.sees('请稍后再试')
+    await patient.taps('确定')
+    await patient.seesNo('请填写膏方预订患者信息')
+    // The phone number was proven at the first try.
+    const asked = await clinic.requests(patientCouponApi.editPatientPhone)
+    expect(asked.filter(({ path }) => path === patientCouponApi.editPatientPhone)).toHaveLength(1)
+
+    await patient.taps('去问诊')
+    await patient.taps('图文问诊')
+    await patient.sees('选择就诊患者')
+    await patient.open('pages/personal/couponList')
+    await patient.sees('膏方抵扣券')
+    await patient.sees('膏方免费问诊券')
+  },
+)
+
+journey(
+  'a package is paid once, however late the clinic hears of it, and can be bought again',
+  async ({ patient, clinic }) => {
+    const knows = (status: number) => clinic.state({ pasteReservations: { '10001/d1': status } })
+    const orders = () => clinic.requests(activityApi.activeOrderPay)
+    await patient.isLoggedIn()
+    await patient.open(page, { doctorId: 'd1' })
+    await patient.taps('立即预订')
+    await patient.taps('确认支付')
+    await patient.sees('支付成功')
+    await knows(0)
+    await patient.sees('券包正在到账')
+    await patient.taps('立即预订')
+    await knows(1)
+    await patient.sees(/^已预订成功/)
+    expect(await orders()).toHaveLength(1)
+
+    await patient.taps('再次购买券包')
+    await patient.taps('立即预订')
+    await patient.taps('确认支付')
+    await patient.sees('剩8张券')
+    expect(await orders()).toHaveLength(2)
+  },
+)
+
+journey(
+  'the festival ends while a patient reads about it, and the doctor is still there',
+  async ({ patient, clinic }) => {
+    const isAt = (stage: string, status: number) =>
+      clinic.state({ pastePackages: { stage, left: 0 }, pasteReservations: { '10001/d1': status } })
+    await patient.isLoggedIn()
+    await patient.open(page, { doctorId: 'd1' })
+    await patient.taps('常见问题')
+    const start = () =>
+      patient.page.getByRole('region', { name: '常见问题' }).evaluate(section => {
+        const tabs = section.parentElement?.querySelector('nav')
+        return section.getBoundingClientRect().top - (tabs?.getBoundingClientRect().bottom ?? 0)
+      })
+    await expect.poll(start).toBeLessThan(400)
+
+    await clinic.state({ pastePackages: { left: 0 } })
+    await patient.taps('立即预订')
+    await patient.sees(/^膏方券包已售完/)
+    await patient.taps('我知道了')
+    await patient.taps('去问诊')
+    await patient.taps('关闭')
+
+    await isAt('afterSale', 6)
+    await patient.taps('去问诊')
+    await patient.taps('查看我的购药订单')
+    await patient.arrivesAt('pages/personal/purchaseOrder', { pageType: 1 })
+    await isAt('over', -1)
+    await patient.page.goBack()
+    await patient.taps('去问诊')
+    await patient.sees(/^抱歉，膏方节活动已结束/)
+    await touch(patient.page.getByText('去问诊', { exact: true }))
+    await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+  },
+)
