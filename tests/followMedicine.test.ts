@@ -12,8 +12,7 @@ journey('a large order is divided, hurried and sent elsewhere', async ({ patient
   await patient.taps('加急调配')
   await patient.taps('确定')
   await patient.sees('药房准备药品中')
-  await patient.taps('加急调配')
-  await patient.taps('我知道了')
+  await patient.page.getByRole('button', { name: '加急调配', disabled: true }).waitFor()
   await expect.poll(() => clinic.requests(appointmentHerbApi.deliverURL)).toHaveLength(2)
 
   await patient.taps('更多')

@@ -1,3 +1,4 @@
+import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { jinZeInsuranceApi } from '@/server/endpoints/jinZeInsurance'
 import { expect, journey } from './journey'
 
@@ -25,13 +26,17 @@ journey('the insurance learns what it needs to pay for the medicine', async ({ p
   })
 })
 
-journey('an insurer’s customer redeems a video consultation', async ({ patient }) => {
+journey('an insurer’s customer redeems a video consultation', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await patient.open('pages/order/insurance/login', { reserveId: 'ins1', platform: 'yunqiao' })
   await patient.taps('获取验证码')
   await patient.typesCode()
   await patient.page.getByRole('button', { name: '登录', exact: true }).tap()
   await patient.sees('选择患者')
+  // The code counts once: whom it is for can be said again.
+  await clinic.next(doctorConsultApi.reserveToOrder, { status: 0 })
+  await patient.taps('确定')
+  await patient.sees('请求失败,请稍后再试')
   await patient.taps('确定')
   await patient.arrivesAt('pages/videoChat/order/status', { platform: 'yunqiao', doctorId: 'd1' })
 })

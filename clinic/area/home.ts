@@ -42,6 +42,7 @@ const entry = (functionName: string, pagePath: string, more?: Partial<QuickEntry
 const quickEntries = [
   entry('极速问诊', '', { type: 'quickOrder', needTicket: true, iconTag: '免费' }),
   entry('专家问诊', search({ departmentId: '-1', sensorType: 'INQUIRY' })),
+  entry('按方开药', '/pages/order/prescription/prescription'),
   entry('预约挂号', search({ departmentId: '-1', sensorType: 'APPOINTMENT', fastFilterLabel: '22' })),
 ]
 

@@ -1,3 +1,4 @@
+import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
 import type { GenPrescriptionOrderRequest, PrescriptionUploadOrder } from '@/server/types/prescriptionOrder'
 import { formateDate, ONE_MIN_TIMESTAMP } from '@/utils/time'
@@ -124,6 +125,9 @@ export default area(clinic => {
       priceText: `提交申请 ¥${PRICE}`,
     }
   })
+  clinic.get(inquirySheetApi.inquiryCanSwith, ({ account, state }) => ({
+    patientList: patientsOf(state, account).map(patientRecord),
+  }))
   clinic.get(prescriptionUploadApi.getUploadPageInfoAPI, () => ({
     tipList: ['处方须在有效期内；医生审核后为您开具电子处方。', '审核不通过时，费用原路退回。'],
     prescInfoVOS: forms.map(form => ({

@@ -8,6 +8,7 @@ import type {
   TotalFee,
 } from '@/server/types/buyHerb'
 import { discount, hindrance, type Coupon } from '../coupons/coupon.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 import { recipes, type MadeAs, type Prescription } from './prescription.ts'
 
 /** yuan for ten grams; what isn't named costs 2 */
@@ -110,6 +111,7 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
       drugTypeId: id,
       drugTypeName: name,
       drugTypeDesc: text,
+      drugTypeIconUrl: pictureOf('sign', name),
       selected: id === form.id,
       pharmacies: makers.map((pharmacy): Pharmacy => {
         const medicine = cents(dose * doses * share * pharmacy.share * (prescription.single?.free ? 0.8 : 1))
@@ -182,6 +184,7 @@ function expressesOf(order: {
     postCompanyName: name,
     selected: chosen?.id === id,
     mustConfirmGeo: near && !order.hasPlace,
+    iconUrl: pictureOf('sign', name),
     actualPriceText: String(order.medicine < 80 ? price : Math.max(0, price - 15)),
     listPriceText: order.medicine < 80 ? '' : String(price),
     expressTip: tip,

@@ -68,7 +68,7 @@ export const appointmentHerbApi = {
   applyAdvance: get('/patientApi/advance/applyAdvance'),
   payAdvance: post<AdvancePayment, AdvancePaymentReply | undefined>('/patientApi/advance/payAdvance'),
   payAdvanceInfo: get<AdvanceQuestion, PayAdvanceInfo>('/patientApi/advance/payAdvanceInfo'),
-  buyHerbBaseInfoURL: get<PurchaseChoice, BuyHerbBaseInfo>('/patientApi/buyHerb/baseInfo'),
+  buyHerbBaseInfoURL: get<Partial<PurchaseChoice>, BuyHerbBaseInfo>('/patientApi/buyHerb/baseInfo'),
   checkHerbOrderPaid: get('/patientApi/buyHerb/checkHerbOrderPaid'),
   buyHerbConfirmURL: post<ConfirmRequest, ConfirmReply | undefined>('/patientApi/buyHerb/confirm'),
   buyHerbFeeURL: post<PurchaseChoice, BuyHerbFee | undefined>('/patientApi/buyHerb/fee'),

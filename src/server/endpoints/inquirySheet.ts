@@ -17,7 +17,7 @@ import type {
   StepPatientRequest,
   StepPatientUpdate,
 } from '../types/patientStep'
-import type { StudioVisitForm, StudioVisitPatient, StudioVisitRequest } from '../types/patient'
+import type { PatientList, StudioVisitForm, StudioVisitPatient, StudioVisitRequest } from '../types/patient'
 import type { TriageAnswer, TriageTalk } from '../types/triage'
 import type { StoredInquiryPicture } from './upload'
 
@@ -56,7 +56,9 @@ export const inquirySheetApi = {
   submitPasteAskInfo: post<{ doctorId: string; patientId: string } & PasteDays, unknown>(
     '/patientApi/patient/submitPasteAskInfo',
   ),
-  inquiryCanSwith: get('/patientApi/patient/getInquiryCanSwithPatientList'),
+  inquiryCanSwith: get<{ doctorId: string }, Pick<PatientList, 'patientList'>>(
+    '/patientApi/patient/getInquiryCanSwithPatientList',
+  ),
   /** 140001, 140009, 140011: another page is due */
   getInquirySheet: get<Partial<Record<string, string | boolean>>, QuestionStep>(
     '/patientApi/patient/getInquiryQuestionnaire',

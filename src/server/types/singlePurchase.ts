@@ -90,7 +90,7 @@ export interface BuyHerbBaseInfo extends HerbServiceCard {
   disease?: string
   diagnosisAuditor?: string
   /** 1: the herbs are secret until they are bought */
-  hidePresc?: 0 | 1
+  hidePresc?: number | string
   prescriptionInfo?: { advice?: string; usageText?: string; createTime?: string }
   /** empty but for agreed prescriptions */
   prescriptionType?: string

@@ -7,7 +7,7 @@ export interface Answer {
 export interface AlertDialog {
   /** the clinic's kind of alert, or one of the page's own */
   type: string
-  /** for the statistics; without one its buttons aren't counted */
+  /** for the statistics, perhaps empty; without one its buttons aren't counted */
   name?: string
   text?: string
   strong?: boolean

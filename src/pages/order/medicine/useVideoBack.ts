@@ -17,15 +17,16 @@ export interface VideoOrder {
  * The way back from a medicine page to the video consultation that led to it: to the running call, or to a fresh page of
  * the video order. Leaving the page leads there too, unless the page goes on by itself: then it calls `stayAway` first.
  */
-export function useVideoBack() {
+export function useVideoBack(order?: () => VideoOrder) {
   const { query } = usePage()
+  const former = (): VideoOrder => order?.() ?? query
   const call = useCallStore()
   let isOver = false
   const stayAway = () => {
     isOver = true
   }
 
-  function goCallPage({ doctorId, videoOrderId: orderId, fromPage = '' }: VideoOrder): void {
+  function goCallPage({ doctorId, videoOrderId: orderId, fromPage = '' } = former()): void {
     stayAway()
     const pages = getCurrentPages()
     const placeOf = (route: string) => pages.findIndex(page => page.route === route)
@@ -42,7 +43,7 @@ export function useVideoBack() {
   }
 
   onScopeDispose(() => {
-    if (!isOver && !call.isOnCall && query.fromPage === 'inquiryCall') goCallPage(query)
+    if (!isOver && !call.isOnCall && query.fromPage === 'inquiryCall') goCallPage()
   })
 
   return { goCallPage, stayAway }

@@ -19,5 +19,11 @@ function ageText(patientMonths: number): string {
 }
 
 /** For whom it is, for example "陈静怡 (女 32岁)". */
-export const patientText = ({ patientName, patientSex, patientMonths }: PrescriptionUploadOrder): string =>
-  `${patientName} (${Number(patientSex) === 0 ? '男' : '女'} ${ageText(patientMonths)})`
+export const patientText = ({
+  patientName,
+  patientSex,
+  patientMonths = 0,
+}: Pick<Partial<PrescriptionUploadOrder>, 'patientName'> & {
+  patientSex?: number | string
+  patientMonths?: number
+}): string => `${patientName ?? ''} (${Number(patientSex) === 0 ? '男' : '女'} ${ageText(patientMonths)})`

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
 import { boughtAgreed } from '@/analytics/boughtAgreed'
 import { sensorTrack, sensorWithChannelData } from '@/analytics/sensor'
@@ -14,11 +15,14 @@ const yesNo = (is?: boolean) => (is ? '是' : '否')
 
 /** What the page tells the analytics about the plan, what is tapped on it, and the order. */
 export function useBuyEvents(
-  { plan, recommended, addressInfo }: BuyPlan,
+  { plan, pricings, recommended, addressInfo }: BuyPlan,
   query: Record<string, string>,
   referrer: string,
 ) {
   let relation: Partial<DoctorRelation> = {}
+  /** what is being paid; another price makes another order */
+  let pendingOrder = ''
+  watch(pricings, () => (pendingOrder = ''))
   const { diagnosisId = '', sensorSecretPrescId } = query
 
   function context() {
@@ -128,6 +132,7 @@ export function useBuyEvents(
   }
 
   function ordered(orderId: string | undefined, isOtherPayWay: boolean): void {
+    pendingOrder = orderId ?? ''
     const { multi, personId, item, sum, kind, prescriptions, available, doctor, score, ...rest } = context()
     const common = {
       total_fee: plan.value?.totalFee?.totalMoney,
@@ -177,7 +182,7 @@ export function useBuyEvents(
     ...prescriptions,
   })
 
-  const alerted = ({ name }: AlertDialog) =>
+  const alerted = (name?: string) =>
     sensorWithChannelData('block_drug_popup_exposure', {
       ...popup(context()),
       block_exposure_popup_type: name,
@@ -186,11 +191,12 @@ export function useBuyEvents(
     })
 
   function answered({ name }: AlertDialog, button = ''): void {
-    if (!name) return
+    if (name === undefined) return
     sensorWithChannelData('block_drug_popup_click', {
       ...popup(context()),
       block_drug_popup_type: name,
       block_drug_popup_click_name: button,
+      Medicineorder_id: pendingOrder,
     })
   }
 

@@ -20,6 +20,8 @@ export function useHerbAlerts(
   { diagnosisId = '', shareKey = '' }: Record<string, string>,
   /** The page goes on by itself, not back to a video consultation. */
   stayAway: () => void,
+  /** for the statistics */
+  alerted: (name?: string) => void,
 ) {
   const { isHere } = useWayOn()
   const latest = useLatest()
@@ -85,7 +87,7 @@ export function useHerbAlerts(
   }
 
   async function alertDialogFor(alert: HerbOrderAlert, type: string): Promise<AlertDialog> {
-    const { alertName: name, alertMsg: text, alertLeftButton: left, alertRightButton: right } = alert
+    const { alertName: name = '', alertMsg: text, alertLeftButton: left, alertRightButton: right } = alert
     const dialog = { type, name, text }
     switch (type) {
       case 'NO_ADDR': {
@@ -173,7 +175,10 @@ export function useHerbAlerts(
     const type = alert?.alertType
     if (!alert || !type) return
     if (alert.intercept) isBlocked.value = true
-    if (type !== 'PHARMACY_CHANGED') return show((told = await latest(alertDialogFor(alert, type))))
+    if (type !== 'PHARMACY_CHANGED') {
+      show((told = await latest(alertDialogFor(alert, type))))
+      return alerted(alert.alertName)
+    }
     if (alert.alertMsg) showToast({ title: alert.alertMsg })
     if (fromOrder) await reprice(type)
   }

@@ -103,7 +103,7 @@ export function useHerbPayment({
   /** A friend pays: the next page makes the card that asks them. */
   async function askFriend(made: Made, still: Still): Promise<void> {
     const { orderId, time } = made
-    const { access } = await still(http.get(herbOrderApi.applyAdvance, { orderId }))
+    const { access } = await still(http.get(herbOrderApi.applyAdvance, { orderId }, FOR_PATIENTS))
     const user = await still(getUserInfo().catch(() => undefined))
     const isPlan = (plan.value?.diagnosisList.length ?? 0) > 1
     const card = {
@@ -218,6 +218,7 @@ export function useHerbPayment({
     }
     alerts.show({
       type: 'jinZe',
+      name: '',
       text: '您可自愿选择是否使用医保支付，若您确认须按医保相关政策填写您的有效信息，相关服务将由「锦泽门诊部」为您提供。',
       cancel: { text: '取消', run: alerts.close },
       confirm: { text: '确认', run: open },

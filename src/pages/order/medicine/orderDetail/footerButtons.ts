@@ -4,6 +4,8 @@ import { statusOf } from './orderStatus'
 export interface FooterButton {
   text: string
   act: () => void
+  /** It has been done. */
+  isOver?: boolean
 }
 
 type Act = 'divide' | 'buyAgain' | 'contact' | 'urge' | 'track' | 'redirect' | 'invoice'
@@ -28,7 +30,10 @@ export function footerButtons(
     [modifyAddressInfo?.showButton && '修改地址', 'redirect'],
     [invoiceText, 'invoice'],
   ]
-  return offered.flatMap(([text, act]) => (text ? [{ text, act: acts[act] }] : []))
+  const isUrged = !order.expressTrack?.canUrgeDeliverButton
+  return offered.flatMap(([text, act]) =>
+    text ? [{ text, act: acts[act], isOver: act === 'urge' && isUrged }] : [],
+  )
 }
 
 /** Paid by the insurance of Kunming, which follows the order itself. */

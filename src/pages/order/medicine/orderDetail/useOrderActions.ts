@@ -62,10 +62,6 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
 
   const urge = () =>
     submit(async () => {
-      if (!record.data?.expressTrack?.canUrgeDeliverButton) {
-        dialog.value = { kind: 'message', text: '已为您加急，药房正在优先配药' }
-        return
-      }
       const asked = orderId.value
       const text = await http.post(appointmentHerbApi.deliverURL, { orderId: asked, deliver: false })
       if (asked === orderId.value)
