@@ -9,10 +9,7 @@ journey('a campaign leads to the purchase of a proven prescription', async ({ pa
   await patient.arrivesAt('pages/active/festivalPrescriptionDetail2', { source: 'homeBanner' })
 
   await patient.taps('开方购药')
-  await patient.taps('同意协议')
-  await patient.taps('微信账号登录')
-  await patient.taps('允许')
-  await patient.seesNo('微信账号登录')
+  await patient.logsIn()
   await patient.taps('开方购药')
   const [asked] = await clinic.requests(agreedCampaignApi.getActivitySecretPrescDetail)
   const secretPrescId = String(asked.query.itemId)

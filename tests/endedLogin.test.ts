@@ -14,19 +14,12 @@ async function isRefused(patient: Patient, clinic: ClinicDoor) {
   await patient.sees('微信账号登录')
 }
 
-async function logsIn(patient: Patient) {
-  await patient.taps('同意协议')
-  await patient.taps('微信账号登录')
-  await patient.taps('允许')
-  await patient.seesNo('微信账号登录')
-}
-
 journey('whoever logs in again finds what they typed, and saves it', async ({ patient, clinic }) => {
   await isRefused(patient, clinic)
   await patient.taps('关闭')
   await patient.seesNo('微信账号登录')
   await patient.taps('完成')
-  await logsIn(patient)
+  await patient.logsIn()
   await patient.taps('完成')
   const kept = async () => ((await clinic.state({})) as { addresses: Record<string, object> }).addresses.a1001
   await expect.poll(kept).toMatchObject({ userName: '王小明' })
@@ -35,7 +28,7 @@ journey('whoever logs in again finds what they typed, and saves it', async ({ pa
 journey('nothing that somebody else typed is left for whoever logs in', async ({ patient, clinic }) => {
   await isRefused(patient, clinic)
   await patient.phone(phone => phone.set({ account: 'anna' }))
-  await logsIn(patient)
+  await patient.logsIn()
   await patient.sees('已重新登录，页面已更新')
   expect(await patient.page.getByPlaceholder('请填写收货人姓名').count()).toBe(0)
 })

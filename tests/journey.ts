@@ -137,6 +137,14 @@ export class Patient {
     return this.inSight(this.page.getByPlaceholder(field).or(this.page.getByLabel(field))).fill(text)
   }
 
+  /** Goes through the app's login, which lies over the page. */
+  async logsIn(): Promise<void> {
+    await this.taps('同意协议')
+    await this.taps('微信账号登录')
+    await this.taps('允许')
+    await this.seesNo('微信账号登录')
+  }
+
   /** Types the code that the clinic has sent by SMS: until another one can be had, the seconds run. */
   async typesCode(): Promise<void> {
     await this.sees(/^\d+(秒|S后)/)

@@ -4,6 +4,7 @@ import { fakeChatApi } from '@/server/endpoints/fakeChat'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait, type Doctor } from '../doctors/doctor.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
+import { checkPlaster, plasterRecipe } from '../herbs/plasters.ts'
 import { belongsTo, prescribe, prescriptionOf, type MadeAs } from '../herbs/prescription.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
@@ -19,13 +20,19 @@ const limits = ['处于孕期或哺乳期', '近期有发热或感染', '对处�
   limitInfo,
 }))
 
-const madeAs: Partial<Record<string, MadeAs>> = { 膏方: 'paste', 丸剂: 'pills', 汤剂: 'decocted' }
+const madeAs: Partial<Record<string, MadeAs>> = {
+  膏方: 'paste',
+  丸剂: 'pills',
+  汤剂: 'decocted',
+  贴剂: 'plaster',
+}
 
 /** Prescriptions that doctors have agreed with the clinic. Patients buy them without a consultation. */
 export default area(clinic => {
   clinic.seed('agreedTakenBack', () => [])
 
   const agreedOf = (doctor: Doctor, id: unknown) =>
+    clinic.state.plasters[String(id)] ??
     prescriptionsOf(doctor).find(({ secretPrescId }) => secretPrescId === id) ??
     prescriptionsOf(doctor)[0] ??
     refuse(150011, '该处方已下架')
@@ -78,8 +85,9 @@ export default area(clinic => {
   })
 
   clinic.get(fakeChatApi.secretPrescInfo, ({ query, state }) => {
-    const [, doctorId] = (query.secretPrescId ?? '').split('-')
-    const { secretPrescName, effect } = agreedOf(doctorOf(state, doctorId), query.secretPrescId)
+    const { secretPrescId = '' } = query
+    const { secretPrescName, effect } =
+      state.plasters[secretPrescId] ?? agreedOf(doctorOf(state, secretPrescId.split('-')[1]), secretPrescId)
     return { name: secretPrescName, version: '1', status: '在售', number: 1, effect }
   })
 
@@ -95,6 +103,8 @@ export default area(clinic => {
     const doctor = doctorOf(state, body.doctorId)
     const { secretPrescId, secretPrescName, prescTypeStr, diagnosis } = agreedOf(doctor, body.secretPrescId)
     if (state.agreedTakenBack.includes(secretPrescId)) refuse(150010, '医生已停售此处方，请咨询医生')
+    const plaster = state.plasters[secretPrescId]
+    if (plaster) checkPlaster(state, secretPrescId)
     const patient = patientsOf(state, account).find(({ patientId }) => patientId === body.patientId)
     return {
       diagnosisId: prescribe(state, {
@@ -104,6 +114,7 @@ export default area(clinic => {
         symptom: diagnosis,
         agreed: secretPrescId,
         madeAs: madeAs[prescTypeStr ?? ''],
+        ...(plaster && plasterRecipe(plaster)),
       }),
     }
   })

@@ -6,6 +6,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import { hindrance, isExpired, orderNames, type Coupon } from '../coupons/coupon.ts'
 import { FOR_RELATIVES, herbGiftOf, receiveHerbGift, THANKS } from '../coupons/herbGift.ts'
 import { receiveGift, STUDIO_GIFT } from '../coupons/studioGift.ts'
+import { checkAccess, isWeComCoupon } from '../coupons/weCom.ts'
 import { receiveVideoGift, VIDEO_GIFT, videoGiftTexts } from '../coupons/videoGift.ts'
 
 interface Campaign {
@@ -60,7 +61,7 @@ export default area(clinic => {
         },
       ],
     },
-    47: {
+    49: {
       name: '门诊赠券',
       coupons: [
         {
@@ -112,7 +113,7 @@ export default area(clinic => {
       ],
     },
   }))
-  clinic.seed('qrCodes', () => ({ coupon: 'ticketSource=47&access=poster&unionKey=' }))
+  clinic.seed('qrCodes', () => ({ coupon: 'ticketSource=49&access=poster&unionKey=' }))
 
   clinic.get(patientCouponApi.campaignCoupons, ({ account, query, state }) => {
     const { ticketSource = '' } = query
@@ -154,9 +155,11 @@ export default area(clinic => {
     if (ticketSource === FOR_RELATIVES) {
       return receiveHerbGift(clinic.state, account, ticketSource, doctorId)
     }
+    const isWeCom = isWeComCoupon(ticketSource)
+    if (isWeCom) checkAccess(clinic.settings, account, ticketSource, body.access)
     const [couponId] = receive(account, ticketSource)
     const coupon = clinic.state.coupons[couponId ?? '']
-    if (!coupon) return refuse(doctorId ? HAS_IT : 40020, '您已领取过该优惠券')
+    if (!coupon) return refuse(doctorId || isWeCom ? HAS_IT : 40020, '您已领取过该优惠券')
     const { name: couponName, until: expireTime } = coupon
     const reminder = '已放入“我的-优惠券”，付款时可抵扣'
     return { couponName, expireTime, reminder, tipMsg: `有效期至${expireTime}` }

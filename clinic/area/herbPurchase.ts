@@ -1,5 +1,5 @@
 import { herbOrderApi } from '@/server/endpoints/herbOrder'
-import type { BuyHerbDiagnosisItem, HerbOrderAlert, HerbWish } from '@/server/types/buyHerb'
+import type { BuyHerbDiagnosisItem, HerbChoice, HerbOrderAlert, HerbWish } from '@/server/types/buyHerb'
 import { formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
@@ -12,6 +12,15 @@ import { belongsTo, planOf, prescriptionOf, recipes, type Prescription } from '.
 import { priceOf, totalOf, type Priced } from '../herbs/price.ts'
 import { receiverOf, serviceCardOf } from '../herbs/records.ts'
 import { addressesOf } from './addresses.ts'
+
+/** What the patient has chosen: at first no more than the number of copies with which they came. */
+const choiceFor = (
+  { diagnosisList, sourceNumberOfCopies: copies = 1 }: HerbWish & { sourceNumberOfCopies?: number },
+  { diagnosisId, most = 1 }: Prescription,
+): Partial<HerbChoice> =>
+  diagnosisList.find(choice => choice.diagnosisId === diagnosisId) ?? {
+    numberOfCopies: Math.min(copies, most),
+  }
 
 /** An alert that the patient has answered isn't raised again. */
 function isAnswered(kind: AlertKind, wish: HerbWish & { fromAlert?: string }): boolean {
@@ -58,7 +67,7 @@ export default area(clinic => {
     const priced = plan.map(prescription => {
       const one = priceOf({
         prescription,
-        choice: wish.diagnosisList.find(({ diagnosisId }) => diagnosisId === prescription.diagnosisId),
+        choice: choiceFor(wish, prescription),
         areaId: address?.areaId ?? '',
         hasPlace: Boolean(address?.longitude),
         // A coupon counts once, whatever it is wished for.
@@ -104,10 +113,9 @@ export default area(clinic => {
     const { plan, priced } = price(account, body)
     const [first] = plan
     const doctor = doctorOf(state, first.doctorId)
-    const copiesOf = (id: string) => body.diagnosisList.find(({ diagnosisId }) => diagnosisId === id)
     return {
       diagnosisList: plan.map((prescription, index) =>
-        itemOf(prescription, priced[index], copiesOf(prescription.diagnosisId)?.numberOfCopies),
+        itemOf(prescription, priced[index], choiceFor(body, prescription).numberOfCopies),
       ),
       doctorInfo: { doctorId: doctor.doctorId, doctorName: doctor.name, doctorHeadUrl: portrait(doctor) },
       diagnosisCreateTime: formateDate(first.createdAt, 'm'),

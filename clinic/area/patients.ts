@@ -96,12 +96,18 @@ function readinessOf(state: State, account: Account, expected?: Patient): Readin
   return expected && !expected.phoneNumber ? '5' : '0'
 }
 
-function sendCode({ account, body, state }: { account: Account; body: SmsCodeRequest; state: State }) {
-  const { phoneNumber, confirm } = body
+/** The number of another account goes to whoever confirms that they want it. */
+export function askForTaken(state: State, account: Account, phoneNumber: string, isConfirmed = false): void {
   const isTaken = Object.values(state.accounts).some(
     other => other.phoneNumber === phoneNumber && other.personId !== account.personId,
   )
-  if (isTaken && !confirm) refuse(110016, '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号')
+  if (isTaken && !isConfirmed)
+    refuse(110016, '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号')
+}
+
+function sendCode({ account, body, state }: { account: Account; body: SmsCodeRequest; state: State }) {
+  const { phoneNumber, confirm } = body
+  askForTaken(state, account, phoneNumber, confirm)
   state.smsCodes[phoneNumber] = SMS_CODE
 }
 
@@ -110,9 +116,13 @@ function useCode(state: State, { phoneNumber, verifyCode }: PhoneChange): void {
   delete state.smsCodes[phoneNumber]
 }
 
+function bindPhone(state: State, account: Account, change: PhoneChange): void {
+  useCode(state, change)
+  givePhone(state, account, change.phoneNumber)
+}
+
 /** Whoever proves a number takes it over. */
-function bindPhone(state: State, account: Account, { phoneNumber, verifyCode }: PhoneChange): void {
-  useCode(state, { phoneNumber, verifyCode })
+export function givePhone(state: State, account: Account, phoneNumber: string): void {
   for (const other of Object.values(state.accounts)) {
     if (other.phoneNumber === phoneNumber) other.phoneNumber = ''
   }

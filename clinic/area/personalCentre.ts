@@ -55,11 +55,18 @@ const isFor = (state: State, diagnosisId: string, patientId: string) =>
 /** Whatever isn't on its way yet is still to be sent. */
 const deliverStatuses: Partial<Record<string, number>> = { 配送中: 4, 已签收: 5, 退款中: 6, 已退款: 7 }
 
+/** Those of agreed prescriptions, plasters among them. */
+const agreedOrdersOf = (state: State, account: Account, patientId?: string): HerbOrder[] =>
+  herbOrdersOf(state, account, patientId).filter(({ diagnosisIds }) =>
+    diagnosisIds.some(id => state.prescriptions[id]?.agreed),
+  )
+
 function herbOrderRow(state: State, order: HerbOrder): HerbOrderRow {
   const [parcel] = parcelsOf(state, order)
   const { pharmacy } = boughtOf(state, parcel)
   return {
     orderId: order.orderId,
+    secretPrescName: parcel.prescription.agreed && parcel.prescription.disease,
     doctorName: doctorOf(state, parcel.prescription.doctorId).name,
     deliverStatus: deliverStatuses[stageOf(state, parcel) ?? ''] ?? 3,
     paidMoney: order.fee.totalMoney,
@@ -209,11 +216,19 @@ export default area(clinic => {
     const orders = herbOrdersOf(state, account, patientId)
     return { orderDetailList: orders.map(order => herbOrderRow(state, order)) }
   })
-  clinic.get(patientCouponApi.secretPrescOrders, () => [])
-  clinic.get(patientCouponApi.secretSanFuPrescOrders, ({ account, query, state }) => ({
-    orderDetailList: [],
-    patientId: query.patientId || patientsOf(state, account)[0]?.patientId,
-  }))
+  clinic.get(patientCouponApi.secretPrescOrders, ({ account, query, state }) =>
+    agreedOrdersOf(state, account, query.patientId).map(order => herbOrderRow(state, order)),
+  )
+  clinic.get(patientCouponApi.secretSanFuPrescOrders, ({ account, query, state }) => {
+    // Whoever bought last comes first.
+    const [newest] = agreedOrdersOf(state, account)
+    const patientId =
+      query.patientId ||
+      state.prescriptions[newest?.diagnosisIds[0]]?.patientId ||
+      patientsOf(state, account)[0]?.patientId
+    const orders = agreedOrdersOf(state, account, patientId)
+    return { orderDetailList: orders.map(order => herbOrderRow(state, order)), patientId }
+  })
 
   clinic.get(patientCouponApi.getHistoryMedicals, ({ account, query, state }) => {
     const { patientId } = patientOf(state, account, query.patientId)

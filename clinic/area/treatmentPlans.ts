@@ -7,7 +7,7 @@ import { latestOrder } from '../consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { parcelsOf } from '../herbs/parcel.ts'
 import { belongsTo, planOf, prescriptionOf } from '../herbs/prescription.ts'
-import { advice, chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
+import { adviceOn, chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { patientRecord } from './patients.ts'
 import { reviewsOf } from '../reviews.ts'
@@ -56,6 +56,7 @@ export default area(clinic => {
     const { doctorId, patientId, disease, symptom, herbs, doses } = prescription
     const doctor = doctorOf(state, doctorId)
     const { nickName, sexStr, ageStr } = patientRecord(state.patients[patientId])
+    const advice = adviceOn(prescription)
     return {
       doctorId,
       doctorName: doctor.name,

@@ -16,8 +16,8 @@ interface SingleSale {
   visit?: string
 }
 
-/** How medicine is made. Pastes and pills only exist of what was prescribed so. */
-export type MadeAs = 'self' | 'decocted' | 'granules' | 'paste' | 'pills'
+/** How medicine is made. Pastes, pills and plasters only exist of what was prescribed so. */
+export type MadeAs = 'self' | 'decocted' | 'granules' | 'paste' | 'pills' | 'plaster'
 
 /** What a doctor has prescribed. Prescriptions of one plan are bought together. */
 export interface Prescription {
@@ -47,6 +47,8 @@ export interface Prescription {
   single?: SingleSale
   /** id of the agreed prescription that it is */
   agreed?: string
+  /** yuan for a copy of plasters, which are in stock */
+  plasterPrice?: number
   /** who is paying for it right now */
   payer?: string
   /** once it is paid */

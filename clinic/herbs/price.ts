@@ -27,13 +27,14 @@ const forms: { id: MadeAs; name: string; text: string; share: number; work: numb
   { id: 'granules', name: '颗粒', text: '开水冲服，方便携带', share: 1.35, work: 1 },
   { id: 'paste', name: '膏方', text: '浓缩成膏，适合长期调理', share: 1, work: 0 },
   { id: 'pills', name: '丸剂', text: '制成药丸，随身带着吃', share: 1.2, work: 0 },
+  { id: 'plaster', name: '贴剂', text: '撕开即贴，外用', share: 1, work: 0 },
 ]
 
 /** Which forms patients see, and which of them can be had. Nobody makes a paste of a few doses. */
 function formsFor({ madeAs }: Prescription): { seen: typeof forms; offered: typeof forms } {
-  const special = forms.filter(({ id }) => id === madeAs && ['paste', 'pills'].includes(id))
+  const special = forms.filter(({ id }) => id === madeAs && ['paste', 'pills', 'plaster'].includes(id))
   if (special.length) return { seen: special, offered: special }
-  const seen = forms.filter(({ id }) => id !== 'pills')
+  const seen = forms.filter(({ id }) => !['pills', 'plaster'].includes(id))
   return { seen, offered: seen.filter(({ id }) => id !== 'paste') }
 }
 
@@ -42,7 +43,7 @@ const pharmacies: { id: string; name: string; share: number; forms: MadeAs[]; op
     id: 'qinghe',
     name: '青禾大药房',
     share: 1,
-    forms: ['self', 'decocted', 'granules', 'paste', 'pills'],
+    forms: ['self', 'decocted', 'granules', 'paste', 'pills', 'plaster'],
     open: true,
   },
   { id: 'xinglin', name: '杏林堂药房', share: 1.08, forms: ['self', 'decocted'], open: false },
@@ -114,7 +115,9 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
       drugTypeIconUrl: pictureOf('sign', name),
       selected: id === form.id,
       pharmacies: makers.map((pharmacy): Pharmacy => {
-        const medicine = cents(dose * doses * share * pharmacy.share * (prescription.single?.free ? 0.8 : 1))
+        const medicine = prescription.plasterPrice
+          ? prescription.plasterPrice * copies
+          : cents(dose * doses * share * pharmacy.share * (prescription.single?.free ? 0.8 : 1))
         const process = work * doses
         const express = expressesOf({ medicine, areaId, hasPlace, wish: choice.postCompany })
         const coupon = couponFor(coupons, choice, { doctorId: prescription.doctorId, price: medicine })

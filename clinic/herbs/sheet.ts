@@ -11,14 +11,23 @@ import { belongsTo, type Prescription } from './prescription.ts'
 const usageOf = ({ madeAs, doses }: Prescription, copies: number): string => {
   if (madeAs === 'paste') return '每日早晚各1勺，温水化开服用'
   if (madeAs === 'pills') return '每日早晚各1次，温水送服'
+  if (madeAs === 'plaster') return `共${doses * copies}贴，外用，初伏、中伏、末伏各贴1次`
   return `共${doses * copies}剂，每日1剂，分2次服用`
 }
 
-export const advice = {
+const advice = {
   taboo: '忌生冷、辛辣、油腻',
   time: '早晚饭后半小时温服',
   note: '晚上十一点前入睡，服完请及时复诊',
 }
+const adviceOnPlasters: typeof advice = {
+  taboo: '贴敷当天忌生冷、海鲜、辛辣',
+  time: '成人每次4至6小时，儿童1至2小时',
+  note: '灼痛或起泡时请马上取下，并咨询医生',
+}
+
+/** What goes with the medicine. */
+export const adviceOn = ({ madeAs }: Prescription) => (madeAs === 'plaster' ? adviceOnPlasters : advice)
 
 /** A prescription on paper. Whoever may not see it learns no more than whose it is. */
 export function sheetOf(
@@ -29,6 +38,7 @@ export function sheetOf(
 ): PrescriptionInfo {
   const { diagnosisId, patientId, disease, symptom, herbs } = prescription
   const { nickName, sexStr, ageStr } = patientRecord(state.patients[patientId])
+  const advice = adviceOn(prescription)
   const orderOwner =
     belongsTo(state, account, prescription) ||
     state.herbOrders[prescription.orderId ?? '']?.personId === account.personId

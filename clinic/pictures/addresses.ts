@@ -25,6 +25,7 @@ import {
   pennant,
   sign,
 } from './scenes.ts'
+import { advice, plaster, summer } from './summer.ts'
 
 /** Pictures that need only a name; most of them also come in another size. */
 export const scenes = {
@@ -50,6 +51,9 @@ export const scenes = {
   ribbon,
   notice,
   offer,
+  summer,
+  plaster,
+  advice,
   ticket,
   couponPackage,
   festivalBoard,

@@ -5,6 +5,7 @@ import { figure } from './portrait.ts'
 import { emblem, glyph, type Glyph } from './glyphs.ts'
 import { medicalRecord } from './medicalRecord.ts'
 import { emptyState, landscape, pageTop, steps } from './scenes.ts'
+import { bounty, summer } from './summer.ts'
 import { consultingRoom } from './videoPicture.ts'
 import { colours, gradient, place, svg, text, type Tone } from './svg.ts'
 
@@ -247,6 +248,11 @@ const byName: Partial<Record<string, Drawing>> = {
   '6e73fd31357e095a7d690da901d4b01a_image!216!198': (width, height) => emptyState('search', width, height),
   // by what the name says
   'paste-package_image': (width, height) => couponPackage('', width, height),
+  sanfuPlaster_image: (width, height) => summer('三伏贴·冬病夏治，三伏正当时', width, height),
+  videoTrial_image: (width, height) => summer('名医面对面·这个夏天，在家就能看医生', width, height),
+  memberCoupon_image: (width, height) => bounty('新人专享福利·购药礼金，见面就送', '#ffffff', width, height),
+  communityCoupon_image: (width, height) =>
+    bounty('社群新人福利·入群有礼，清凉一夏', '#ffac7d', width, height),
   'vc_top.png': () => cardGround(true),
   'vc_bottom.png': () => cardGround(false),
   consultingRoom_image: (width, height) => svg(width, height, consultingRoom),

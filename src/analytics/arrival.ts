@@ -24,8 +24,11 @@ export function savaTracking({ tweet_location, tweet_tag, trackId }: Query): voi
 /** For the events of a page that was opened from a tweet. */
 export function getTweetParams(): Partial<typeof tweet> {
   const { from, source } = topPage()?.query ?? {}
-  return from === 'tweet' || source === 'tweet' ? { ...tweet } : {}
+  return from === 'tweet' || source === 'tweet' ? lastTweet() : {}
 }
+
+/** The same, however the page was opened. */
+export const lastTweet = () => ({ ...tweet })
 
 /** An address of former days was opened. */
 export function sensorExternalLink(): void {

@@ -23,6 +23,9 @@ export const settings = {
   /** stand before what the digests of public consultation records cover: of a doctor's list, of a single record */
   recordListText: env.VITE_RECORD_LIST_TEXT ?? '',
   recordText: env.VITE_RECORD_TEXT ?? '',
+  /** stand before what proves that a coupon is claimed by its page: for new members, for those of a community */
+  memberCouponText: env.VITE_MEMBER_COUPON_TEXT ?? '',
+  communityCouponText: env.VITE_COMMUNITY_COUPON_TEXT ?? '',
   staticHost: address(env.VITE_STATIC_HOST),
   secondStaticHost: address(env.VITE_SECOND_STATIC_HOST),
   webPageHosts: list(env.VITE_WEB_PAGE_HOSTS),

@@ -41,6 +41,12 @@ export function wxUserInfo(): Promise<Result & Profile> {
   )
 }
 
+/**
+ * Asks the patient to hand the clinic the phone number that they have at WeChat: gives a code with which its server reads
+ * the number, or "" when they refuse.
+ */
+export const wxPhoneNumberCode = (): Promise<string> => phone().phoneNumberCode()
+
 /** What the patient has allowed so far, by scope. */
 export const authSettings = (): Promise<Result & { authSetting: Record<string, boolean> }> =>
   Promise.resolve({ authSetting: grantedScopes(), errMsg: 'getSetting:ok' })

@@ -12,7 +12,8 @@ it.each([
     { params: {}, reply: { code: 1000 } },
   ],
   [{ list: [{ idCard: 'E1234567', conditionReport: '咳嗽', age: 3 }, null] }, { list: [{ age: 3 }, null] }],
-  // What lets somebody call, pay or upload in the patient's name.
+  // What lets somebody call, pay, claim or upload in the patient's name.
+  [{ ticketSource: '44', access: 'a1' }, { ticketSource: '44' }],
   [
     { userSig: 's', payInfo: '{"credential":{"alipay":{"orderInfo":"amount=1&sign=s"}}}' },
     { payInfo: '{"credential":{"alipay":{"orderInfo":"amount=1&sign=***"}}}' },

@@ -1,7 +1,7 @@
 const hidden = '***'
 
 const credentials =
-  'ticket signSecret sign signKey signature authorization identityToken idToken userSig password encryptedData iv'
+  'ticket signSecret sign signKey signature authorization identityToken idToken userSig password encryptedData iv access'
 const messageCodes = 'captcha smsCode verifyCode'
 const person =
   'phone phoneNumber mobile telephone idCard idCardNumber encryptedIdCard identity insuranceNumber'

@@ -1,3 +1,4 @@
+import { maskPhone } from '@/utils/phoneText'
 import { bus } from '../bus'
 import { fetchCode } from '../lateComponent'
 import type {
@@ -208,6 +209,17 @@ export class SimulatedPhone implements Phone {
   async profile(): Promise<Profile> {
     const { account } = settings()
     return { nickName: account, avatarUrl: '', encryptedData: `wx-${account}`, iv: 'simulated' }
+  }
+
+  async phoneNumberCode(): Promise<string> {
+    const { phoneNumber } = settings()
+    const answer = await ask({
+      app: '微信',
+      title: `“${me}”申请获取你的手机号`,
+      text: maskPhone(phoneNumber),
+      answers: { accept: '允许', reject: '不允许' },
+    })
+    return answer === 'accept' ? `phone-${phoneNumber}` : ''
   }
 
   async askForMessages(templateIds: string[]): Promise<string[]> {

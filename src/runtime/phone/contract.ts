@@ -156,6 +156,8 @@ export interface Phone {
   logout(service: LoginService): Promise<void>
   /** The patient's name and picture at WeChat. */
   profile(): Promise<Profile>
+  /** A code by which the clinic's server learns the phone number that the patient has at WeChat, or "" if they refuse. */
+  phoneNumberCode(): Promise<string>
   /** Asks which kinds of messages WeChat may send the patient, and gives those that they allow. */
   askForMessages(templateIds: string[]): Promise<string[]>
   /** "paid": another payment for the same came first, and this one took nothing. */

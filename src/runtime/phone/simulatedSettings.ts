@@ -22,6 +22,8 @@ export interface Settings {
   payment: 'ask' | 'success' | 'cancel' | 'fail'
   /** name of the person's account at WeChat and Apple */
   account: string
+  /** what that account has at WeChat */
+  phoneNumber: string
   /** of the page resources: a hot package raises it */
   resourceVersion: string
 }
@@ -57,6 +59,7 @@ export function settings(): Settings {
     login: 'ask',
     payment: 'ask',
     account: 'patient',
+    phoneNumber: '13700137000',
     resourceVersion: version,
     ...changes,
     permissions: { ...permissions, ...changes.permissions },

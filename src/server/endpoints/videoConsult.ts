@@ -23,7 +23,10 @@ export const videoConsultApi = {
     ConsultStatusDetail
   >('/patientApi/buyInquiry/getDPConsultStatusDetail'),
   videoPay: post<VideoPayRequest, ConsultPayResult>('/patientApi/consult/videoPay'),
-  updateWxPhone: form('/patientApi/userCenter/updateWxPhone'),
+  /** gives the account the phone number that the patient has at WeChat */
+  updateWxPhone: form<{ code: string; reconfirm: true | '' }, unknown>(
+    '/patientApi/userCenter/updateWxPhone',
+  ),
   videoDoctorlistApi: post<VideoDoctorQuery, VideoDoctorList>('/patientApi/v3/search/videoDoctor/list'),
   /** refuses, and says why, when the doctor doesn't receive by video right now */
   checkVideoSwitchApi: get<{ doctorId: string }, unknown>('/patientApi/video/consult/checkVideoSwitch'),

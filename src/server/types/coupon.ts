@@ -92,6 +92,15 @@ export interface CampaignCoupon {
   couponAvailableStatus: string
 }
 
+/** What whoever follows the clinic at WeCom can have. */
+export interface WeComCoupon {
+  /** who claims it */
+  personId: string
+  /** pictures of the coupons */
+  picUrlList?: string[]
+  hasReceived?: boolean
+}
+
 /** Which coupons are claimed: what a scanned code or a link says. */
 export interface CouponClaim {
   ticketSource: string | number
@@ -103,6 +112,7 @@ export interface CouponClaim {
   patientId?: string
   ticketType?: string
   shareFrom?: string
+  trackId?: string
 }
 
 /** What the patient is told of a coupon that they have just received. */

@@ -1,0 +1,30 @@
+import { wxPhoneNumberCode } from '@/runtime/accounts'
+import { hideToast, showModal } from '@/runtime/feedback'
+import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { http } from '@/server/http'
+import { refusal, showRefusal } from '@/server/reply'
+
+/** The number belongs to another account. */
+const IN_USE = 110016
+
+/** Gives the account the phone number that the patient has at WeChat, if they agree. Says whether it has one now. */
+export async function linkWeChatPhone(): Promise<boolean> {
+  const code = await wxPhoneNumberCode()
+  return code !== '' && link(code)
+}
+
+async function link(code: string, reconfirm: true | '' = ''): Promise<boolean> {
+  try {
+    await http.form(videoConsultApi.updateWxPhone, { code, reconfirm })
+    return true
+  } catch (error) {
+    const { code: reason, message = '' } = refusal(error)
+    if (reason !== IN_USE || reconfirm) {
+      showRefusal(error)
+      return false
+    }
+    hideToast()
+    const { confirm } = await showModal({ content: message })
+    return confirm && link(code, true)
+  }
+}
