@@ -26,23 +26,21 @@ journey('a new member gives their phone number, and then has the coupon', async 
   await patient.sees('立即使用')
 })
 
-journey(
-  'a coupon whose receipt was lost on the way is shown as received, and leads nobody away later',
-  async ({ patient, clinic }) => {
-    await patient.isLoggedIn()
-    await clinic.next(weComCouponApi.getWeComCouponActivityPage, { status: 500 })
-    await patient.open(page, { ticketSource: 47 })
-    await patient.taps('点击重试')
-    await clinic.next(patientCouponApi.getCoupon, { code: 111020, message: '您已领取过该优惠券' })
-    await clinic.next(weComCouponApi.getWeComCouponActivityPage, {
-      data: { personId: '10001', hasReceived: true },
-    })
-    await patient.taps('立即领取')
-    await patient.sees('您已领取过该优惠券')
-    await patient.taps('立即使用')
-    await patient.arrivesAt('pages/personal/couponList', { viewPage: '社群新人福利活动' })
-  },
-)
+journey('a coupon whose receipt was lost on the way is shown as received', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await clinic.next(weComCouponApi.getWeComCouponActivityPage, { status: 500 })
+  await patient.open(page, { ticketSource: 47 })
+  await patient.taps('点击重试')
+  await patient.sees('立即领取')
+  await clinic.next(patientCouponApi.getCoupon, { code: 111020, message: '您已领取过该优惠券' })
+  await clinic.next(weComCouponApi.getWeComCouponActivityPage, {
+    data: { personId: '10001', hasReceived: true },
+  })
+  await patient.taps('立即领取')
+  await patient.sees('您已领取过该优惠券')
+  await patient.taps('立即使用')
+  await patient.arrivesAt('pages/personal/couponList', { viewPage: '社群新人福利活动' })
+})
 
 journey('a scanned code gives a coupon for a consultation by video, once', async ({ patient }) => {
   await patient.open('pages/active/videoCoupon', { scene: 'videoTrial' })

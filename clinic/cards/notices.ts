@@ -137,13 +137,10 @@ export const notices: Record<string, Sample> = {
     const meta = { ...coupon, ...whom }
     return shared('shareDoctorVideoTicket', '视频问诊券', '医生送您一张视频问诊券', meta)(scene)
   },
-  ShareSanFuPlasterActivity: shared(
-    'ShareSanFuPlasterActivity',
-    '三伏贴预约',
-    '冬病夏治，名额有限',
-    {},
-    { patientUrl: 'pages/active/25sanfu' },
-  ),
+  ShareSanFuPlasterActivity: scene => {
+    const patientUrl = `pages/active/25sanfu?doctorId=${scene.doctor.doctorId}&activityId=sanfu&source=pageBubble`
+    return shared('ShareSanFuPlasterActivity', '三伏贴预约', '冬病夏治，名额有限', {}, { patientUrl })(scene)
+  },
   ShareFamilyHerbCoupons: scene =>
     shared(
       'ShareFamilyHerbCoupons',

@@ -67,7 +67,8 @@ export function bounty(words: string, ground: string, width = 750, height = 560)
     height,
     [
       gradient('g', '#b83a1f', '#ef7f4f'),
-      `<path fill="url(#g)" d="M0 0h${width}v${height}H0z"/><path fill="#fff" opacity=".08" d="${rays.join('')}"/>`,
+      // It ends behind the ground, so that none of it shows at the lower edge.
+      `<path fill="url(#g)" d="M0 0h${width}v${height * 0.94}H0z"/><path fill="#fff" opacity=".08" d="${rays.join('')}"/>`,
       text(title, middle, height * 0.35, { size: 84, weight: 700, colour: '#fff4dd', anchor: 'middle' }),
       text(note, middle, height * 0.35 + 62, { size: 36, weight: 500, colour: '#fff4dd', anchor: 'middle' }),
       place(lotus, middle - 250, height * 0.64, 130),

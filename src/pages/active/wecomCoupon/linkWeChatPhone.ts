@@ -7,24 +7,29 @@ import { refusal, showRefusal } from '@/server/reply'
 /** The number belongs to another account. */
 const IN_USE = 110016
 
-/** Gives the account the phone number that the patient has at WeChat, if they agree. Says whether it has one now. */
-export async function linkWeChatPhone(): Promise<boolean> {
+/**
+ * Gives the account the phone number that the patient has at WeChat, if they agree. Says whether it has one now. Nobody is
+ * asked once they have left.
+ */
+export async function linkWeChatPhone(isHere: () => boolean): Promise<boolean> {
   const code = await wxPhoneNumberCode()
-  return code !== '' && link(code)
-}
+  if (!code) return false
 
-async function link(code: string, reconfirm: true | '' = ''): Promise<boolean> {
-  try {
-    await http.form(videoConsultApi.updateWxPhone, { code, reconfirm })
-    return true
-  } catch (error) {
-    const { code: reason, message = '' } = refusal(error)
-    if (reason !== IN_USE || reconfirm) {
-      showRefusal(error)
-      return false
+  async function link(reconfirm: true | ''): Promise<boolean> {
+    try {
+      await http.form(videoConsultApi.updateWxPhone, { code, reconfirm })
+      return true
+    } catch (error) {
+      const { code: reason, message = '' } = refusal(error)
+      if (!isHere()) return false
+      if (reason !== IN_USE || reconfirm) {
+        showRefusal(error)
+        return false
+      }
+      hideToast()
+      const { confirm } = await showModal({ content: message })
+      return confirm && link(true)
     }
-    hideToast()
-    const { confirm } = await showModal({ content: message })
-    return confirm && link(code, true)
   }
+  return link('')
 }
