@@ -1,5 +1,5 @@
-import { onScopeDispose, ref, watch } from 'vue'
-import { getTicket, onTicketDropped } from '@/app/ticket'
+import { ref, watch } from 'vue'
+import { useTicket } from '@/components/login/useTicket'
 import { onShow } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -15,7 +15,7 @@ export function useVideoOrders() {
   const { mainUnreadNum } = useUnreadCount()
   const tab = ref<VideoTab>('doctors')
   /** whose consultations they are */
-  const ticket = ref(getTicket())
+  const ticket = useTicket()
   const record = useRecord(() => http.get(videoConsultApi.myConsultingVideoApi), {
     when: 'call',
     of: () => ticket.value,
@@ -41,12 +41,10 @@ export function useVideoOrders() {
   }
 
   onShow(() => {
-    ticket.value = getTicket()
     if (!ticket.value) return
     void record.load()
     void mainUnreadNum()
   })
-  onScopeDispose(onTicketDropped(() => (ticket.value = '')))
   useBus('GLOBAL_WS_NOTIFICATION', message => {
     if (readVideoPush(message)?.type === 'REFRESH_VIDEO_DETAIL' && ticket.value) void record.load()
   })
