@@ -65,8 +65,8 @@ journey(
     await patient.taps('定金200元')
     await clinic.next(pasteReserveAndPay, { status: 500 })
     await patient.taps('立即预订 定金¥200')
-    await patient.sees('找医生开方')
-    await patient.seesNo('请选择定金')
+    await patient.taps('找医生开方')
+    await patient.sees(/^您好，我收到了您的膏方预订/)
     await patient.follows('pages/personal/couponList')
     await patient.sees('膏方定金抵扣券')
 

@@ -2,6 +2,7 @@ import type { DepositTier } from '@/server/types/pasteFestival2023'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import type { ActivitySale } from '../area/activityOrders.ts'
+import { addUnnamedPatient, patientsOf } from '../area/patients.ts'
 import { refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 
@@ -44,7 +45,7 @@ export function checkDeposit(state: State, account: Account): void {
   if (depositOf(state, account)) refuse(140020, '您已预订过膏方，每个用户只能预订1次')
 }
 
-export const sellDeposit: ActivitySale = ({ payments, state }, account, order) => {
+export const sellDeposit: ActivitySale = ({ conversations, payments, state }, account, order) => {
   const { doctorId, payChannel: channel, rankId } = order
   checkDeposit(state, account)
   const tier = tiers.find(({ id }) => id === rankId) ?? refuse(40010, '请选择定金')
@@ -70,6 +71,9 @@ export const sellDeposit: ActivitySale = ({ payments, state }, account, order) =
       doctorId,
       until: formateDate(Date.now() + DAYS * ONE_DAY_TIMESTAMP),
     }
+    const { patientId } = patientsOf(state, account)[0] ?? addUnnamedPatient(state, account)
+    const msgDesc = `您好，我收到了您的膏方预订，购买膏方时可抵${off}元。您可以先图文问诊，说说自己的情况，我来为您辨证开方。`
+    conversations.say({ doctorId, patientId }, { msgType: 'MsgText', msgDesc })
   })
   return { success: true, payInfo, orderId: bill.orderId, patientId: '' }
 }
