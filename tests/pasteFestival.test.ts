@@ -47,6 +47,10 @@ journey(
     await patient.open('pages/personal/couponList')
     await patient.sees('膏方抵扣券')
     await patient.sees('膏方免费问诊券')
+    await patient.open('pages/tabbar/message')
+    await patient.taps('陈静怡')
+    await patient.taps('膏方券包已预订')
+    await patient.sees('本次问诊免费')
   },
 )
 
@@ -83,12 +87,13 @@ journey(
     await patient.isLoggedIn()
     await patient.open(page, { doctorId: 'd1' })
     await patient.taps('常见问题')
-    const start = () =>
-      patient.page.getByRole('region', { name: '常见问题' }).evaluate(section => {
+    await patient.taps('券包权益')
+    const distance = () =>
+      patient.page.getByRole('region', { name: '券包权益' }).evaluate(section => {
         const tabs = section.parentElement?.querySelector('nav')
-        return section.getBoundingClientRect().top - (tabs?.getBoundingClientRect().bottom ?? 0)
+        return Math.abs(section.getBoundingClientRect().top - (tabs?.getBoundingClientRect().bottom ?? 0))
       })
-    await expect.poll(start).toBeLessThan(400)
+    await expect.poll(distance).toBeLessThan(4)
 
     await clinic.state({ pastePackages: { left: 0 } })
     await patient.taps('立即预订')

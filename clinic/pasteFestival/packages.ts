@@ -2,6 +2,7 @@ import type { ReservationStatus } from '@/server/types/pasteFestival'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import type { Account } from '../accounts.ts'
 import type { ActivitySale } from '../area/activityOrders.ts'
+import { withMeta } from '../cards/sample.ts'
 import { refuse, type State } from '../clinic.ts'
 import { couponsOf, type Coupon } from '../coupons/coupon.ts'
 import { addUnnamedPatient, patientsOf } from '../area/patients.ts'
@@ -89,7 +90,7 @@ export function reservationStatus(
 }
 
 /** The coupons are the patient's as soon as the package is paid. */
-export const sellPackage: ActivitySale = ({ payments, state }, account, order) => {
+export const sellPackage: ActivitySale = ({ conversations, payments, state }, account, order) => {
   const { doctorId, payChannel: channel, sendFreeConsult } = order
   const doctor = hostOf(state, doctorId)
   const { stage } = state.pastePackages
@@ -107,9 +108,15 @@ export const sellPackage: ActivitySale = ({ payments, state }, account, order) =
   const payInfo = payments.create(bill, () => {
     delete state.pasteReservations[`${account.personId}/${doctorId}`]
     state.pastePackages.left--
-    // Who it is for may be told afterwards.
-    if (!patientsOf(state, account).length) addUnnamedPatient(state, account)
     give(sendFreeConsult ? [...packageCoupons, freeConsultation(doctor)] : packageCoupons)
+    // Who it is for may be told afterwards.
+    const { patientId } = patientsOf(state, account)[0] ?? addUnnamedPatient(state, account)
+    const url = `/pages/active/gaofangjieFinishReserve2024?doctorId=${doctorId}&patientId=${patientId}&status=1&sourceType=4&freeConsultation=${sendFreeConsult}`
+    const card = { type: 'share_order_herbalPaste', title: '膏方券包已预订', url }
+    conversations.say(
+      { doctorId, patientId },
+      { ...withMeta('MsgH5', card), msgDesc: '点击查看券包，向我问诊后即可开膏方' },
+    )
   })
   return { success: true, payInfo, orderId, patientId: '' }
 }

@@ -2,9 +2,8 @@ import { ref, type Ref } from 'vue'
 import { onPageScroll, usePage } from '@/runtime/hooks'
 import { scrollPage } from '@/runtime/layout'
 import { useTimer } from '@/runtime/use/useTimer'
-import { globalData } from './globalData'
 
-/** A row of tabs stays below the title bar: it says which section of a long page is in sight, and leads to each. */
+/** A row of tabs is sticky below the title bar: it says which section of a long page is in sight, and leads to each. */
 export function useSectionTabs(
   row: Readonly<Ref<HTMLElement | null>>,
   sections: Readonly<Ref<HTMLElement[] | null>>,
@@ -15,9 +14,11 @@ export function useSectionTabs(
   /** The page is on its way to a tapped section, past others. */
   let isLed = false
 
-  /** from the lower edge of the tabs, in pixels */
-  const distance = (section: HTMLElement) =>
-    section.getBoundingClientRect().top - globalData.navigationBarHeight - (row.value?.offsetHeight ?? 0)
+  /** from the lower edge of the tabs, where they stay, in pixels */
+  function distance(section: HTMLElement): number {
+    const start = row.value ? parseFloat(getComputedStyle(row.value).top) + row.value.offsetHeight : 0
+    return section.getBoundingClientRect().top - start
+  }
 
   onPageScroll(() => {
     if (isLed) return

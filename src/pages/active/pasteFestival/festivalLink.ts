@@ -1,5 +1,6 @@
 import { SOURCE_NAME_MAP } from '@/analytics/festivalSources'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
+import { IMAGE_BASE_URL } from '@/app/constants'
 import { globalData } from '@/app/globalData'
 
 /** What a link to the festival says. */
@@ -16,6 +17,9 @@ export interface FestivalLink {
   /** the page's name with an order of a consultation, where it isn't that of its route */
   sensorPageTitle: string
 }
+
+/** all that a package holds */
+export const packagePicture = `${IMAGE_BASE_URL}/20240901/paste-package_image!686!350`
 
 export const ACT = 'PasteReserve202409'
 const MESSAGE_CARD = '4'

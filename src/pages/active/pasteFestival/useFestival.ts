@@ -6,9 +6,9 @@ import { usePasteConsultation } from '@/components/service-offer/usePasteConsult
 import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { hideToast, showToast } from '@/runtime/feedback'
+import { useMask } from '@/runtime/use/useMask'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
-import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { activityApi } from '@/server/endpoints/activity'
 import { http } from '@/server/http'
@@ -46,7 +46,7 @@ const CHANGED = 140020
 export function useFestival({ link, refresh, bought, askDoctor, overText, leaves }: Course) {
   const { isHere } = useWayOn()
   const timer = useTimer()
-  const wait = useWaitNote()
+  const mask = useMask(6000)
   const { offer, offerServices, consult } = usePasteConsultation()
   const requireLogin = useLogin(refresh)
 
@@ -74,7 +74,7 @@ export function useFestival({ link, refresh, bought, askDoctor, overText, leaves
     const { doctorId } = toValue(link) ?? {}
     if (!doctorId || !requireLogin()) return
     try {
-      await wait(consult({ doctorId, fromReminder: '', ...more }, { leaves }))
+      await mask.during(consult({ doctorId, fromReminder: '', ...more }, { leaves }))
     } catch (error) {
       const { code, message = '' } = refusal(error)
       const openOrders = () => openPage('pages/personal/purchaseOrder', { pageType: 1 })
