@@ -1,8 +1,9 @@
 import { plasterApi } from '@/server/endpoints/plaster'
 import { expect, journey, type Patient } from './journey'
+import { touch } from './touch'
 
 const sale = 'pages/active/25sanfu'
-const buyFromSheet = ({ page }: Patient) => page.getByRole('dialog').getByText('立即购买').tap()
+const buyFromSheet = ({ page }: Patient) => touch(page.getByRole('dialog').getByText('立即购买'))
 
 journey(
   'plasters are chosen within their limit, bought, and found among the orders',
