@@ -104,7 +104,6 @@ journey('a new consultation comes alive by itself, up to the call', async ({ pat
   await patient.fills('请填写病情描述', '入睡困难三个多月，夜里常醒')
   await patient.taps('继续')
   await patient.sees('有，高血压十年，规律服药')
-  await patient.taps('非特殊时期')
   await patient.taps('下一步')
   await patient.arrivesAt('pages/consult/consultProblem')
   await patient.taps('跳过')
