@@ -21,8 +21,8 @@ import { hotWords } from './search.ts'
 
 declare module '../clinic.ts' {
   interface State {
-    /** what a doctor has advised, to be shown otherwise than usual, by `personId` */
-    unpaidGuidance: Record<string, UnpaidGuidance>
+    /** what the home page shows otherwise than usual of what a doctor has advised, by `personId` */
+    unpaidGuidance: Record<string, Partial<UnpaidGuidance>>
   }
 }
 
@@ -166,7 +166,10 @@ export default area(clinic => {
   }))
 
   clinic.get(homeSearchApi.getLatestUnpaidOrder, ({ state, visitor }) => ({
-    unpaidGuidanceOrderInfo: state.unpaidGuidance[visitor?.personId ?? ''] ?? guidanceFor(state, visitor),
+    unpaidGuidanceOrderInfo: {
+      ...guidanceFor(state, visitor),
+      ...state.unpaidGuidance[visitor?.personId ?? ''],
+    },
     commodityList: advisedGoods(state),
   }))
   clinic.get(bffApi.getBannerConfig, ({ state, visitor }) => ({

@@ -55,6 +55,9 @@ function gallery(): string {
       pictureOf('hospital', name),
     ),
     "pictureOf('cover', title, width?, height?)": subjects.map(title => pictureOf('cover', title)),
+    "pictureOf('goods', name)": ['阿胶核桃膏', '玫瑰桂圆茶', '艾草足浴包', '新春人参礼盒'].map(name =>
+      pictureOf('goods', name),
+    ),
     "pictureOf('banner', title, width?, height?)": ['名医在线视频问诊', '三伏贴开始预约'].map(title =>
       pictureOf('banner', title),
     ),

@@ -34,10 +34,10 @@ const praises: Partial<Record<Shelf, string[]>> = {
   足浴泡脚: ['暖身助眠', '驱寒祛湿'],
   药食同源: ['道地产区', '当季新货'],
 }
-const labels: GoodsLabel[] = [
+const labels: (GoodsLabel & { only?: Shelf[] })[] = [
   { text: '名医推荐', color: '#b5401f' },
   { text: '包邮', color: '#2f7a55' },
-  { text: '药食同源', color: '#2f7a55' },
+  { text: '药食同源', color: '#2f7a55', only: ['滋补膏方', '养生茶饮', '药食同源'] },
   { text: '回头客多', color: '#8a5f24' },
   { text: '7天无理由', color: '#4a6a8a' },
 ]
@@ -59,8 +59,11 @@ function goodsFrom(line: string, shelf: Shelf, at: number): Goods {
     sales: sold.toLocaleString('en-US'),
     heat: sold > 500 ? String(Math.min(99, 60 + Math.round(sold / 900))) : '',
     yzActivity: luck.chance(0.15) ? [pictureOf('badge', luck.pick(['满减', '秒杀', '第二件半价']))] : [],
-    activityLabels: luck.chance(0.12) ? [pictureOf('badge', '膏方节')] : [],
-    commodityLabels: labels.filter(() => luck.chance(0.3)).slice(0, 2),
+    activityLabels: shelf === '滋补膏方' && luck.chance(0.4) ? [pictureOf('badge', '膏方节')] : [],
+    commodityLabels: labels
+      .filter(({ only }) => luck.chance(0.35) && (!only || only.includes(shelf)))
+      .slice(0, 2)
+      .map(({ text, color }) => ({ text, color })),
   }
 }
 
