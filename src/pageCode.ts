@@ -24,7 +24,8 @@ export async function loadPage(route: string): Promise<Component> {
   const former = known.get(route)
   if (former) return former
   const load = pages[`./pages/${route.replace(/^pages\//, '')}.vue`]
-  const page = await (load ?? (() => import('@/components/coming-soon/ComingSoon.vue')))()
+  if (!load) throw new Error(`${route} has no page`)
+  const page = await load()
   known.set(route, page.default)
   return page.default
 }

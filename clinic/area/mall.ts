@@ -1,7 +1,14 @@
 import { bffApi } from '@/server/endpoints/bff'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { mallApi } from '@/server/endpoints/mall'
-import { GOODS_BOX, WORDS_FOR, type GoodsBox, type MallHome, type MallWord } from '@/server/types/mall'
+import {
+  GOODS_BOX,
+  WORDS_FOR,
+  type GoodsBox,
+  type MallGoods,
+  type MallHome,
+  type MallWord,
+} from '@/server/types/mall'
 import { area, refuse, type State } from '../clinic.ts'
 import { pageOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
@@ -72,12 +79,17 @@ function fresh(state: State): GoodsBox {
   const [first, ...others] = onSale(state)
     .filter((_, at) => at % 13 === 5)
     .slice(0, IN_A_BOX)
-  const door = { ...goodsNamed(winter.best[0]), title: `${winter.name}专区`, priceSuffix: '起' }
-  return box('新品上新', '每周三上新', '#f1f6ee', [
-    first,
-    { ...door, jumpType: 1, jumpUrl: topicPage(winter) },
-    ...others,
-  ])
+  const { id, image } = goodsNamed(winter.best[0])
+  const door: MallGoods = {
+    id,
+    image,
+    title: `${winter.name}专区`,
+    price: String(Math.min(...onSale(state, winter.from).map(({ price }) => Number(price)))),
+    priceSuffix: '起',
+    jumpType: 1,
+    jumpUrl: topicPage(winter),
+  }
+  return box('新品上新', '每周三上新', '#f1f6ee', [first, door, ...others])
 }
 
 const boxes: Partial<Record<string, (state: State) => GoodsBox>> = {
