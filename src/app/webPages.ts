@@ -1,12 +1,20 @@
 import { buildAddress } from '@/runtime/address'
+import { openURL } from '@/runtime/device'
 import type { Result } from '@/runtime/result'
 import { getCloudOrganId } from './edition'
 import { openPage } from './openPage'
 import { settings } from './settings'
+import { allowedWebAddress } from './webAddresses'
 
 /** Shows a web page of the clinic or a partner inside the app. */
 export function openWebPage(webView: string): Promise<Result> {
   return openPage('pages/common/webView', { webView })
+}
+
+/** An address that a doctor has written may lead anywhere: what isn't the clinic's opens in a window of its own. */
+export async function openForeignPage(address: string): Promise<void> {
+  if (allowedWebAddress(address)) await openWebPage(address)
+  else if (/^https?:/i.test(address)) await openURL(address)
 }
 
 const openText = (id: string) =>

@@ -65,10 +65,14 @@ export function useFeed() {
   /** since when the video in sight is watched, and when it began to play */
   let watched: { video: FeedVideo; index: number; since: number; playsSince?: number } | undefined
 
+  const watching = (video: FeedVideo) => ({ video, index: current.value, since: Date.now() })
+
   const hasBegun = ref(false)
 
   function playing(): void {
     hasBegun.value = true
+    // Whoever has been away watches anew.
+    if (!watched && video.value) watched = watching(video.value)
     if (watched) watched.playsSince ??= Date.now()
   }
 
@@ -97,7 +101,7 @@ export function useFeed() {
     hasBegun.value = false
     if (!shown) return
     if (!shown.isDeleted) {
-      watched = { video: shown, index: current.value, since: Date.now() }
+      watched = watching(shown)
       void record(shown, PLAYED)
     } else if (!former && shareVideo && current.value < videos.value.length - 1) {
       givesWay.value = true

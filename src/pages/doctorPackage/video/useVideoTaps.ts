@@ -48,8 +48,7 @@ export function useVideoTaps({ refresh, shared }: ReturnType<typeof useFeed>, re
     const question = http.get(doctorConsultApi.getVideoShareImgUrl, { videoId }, { silent: true })
     const { videoTitle, wxSharePic } = (await question.catch(() => undefined)) ?? {}
     if (!isHere()) return
-    void shared(video)
-    await sendToFriend({
+    const isSent = await sendToFriend({
       title: videoTitle || `${doctorName}医生发布视频`,
       imageUrl: wxSharePic && `${wxSharePic}-300-300`,
       path: pageAddress('pages/doctorPackage/video', {
@@ -60,6 +59,7 @@ export function useVideoTaps({ refresh, shared }: ReturnType<typeof useFeed>, re
         shareVideo: 1,
       }),
     })
+    if (isSent) void shared(video)
   })
 
   return {

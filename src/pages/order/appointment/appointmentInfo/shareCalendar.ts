@@ -13,7 +13,7 @@ export async function shareCalendar(
   to: 'chat' | 'moments',
   doctor: DutyDoctor,
   { dutyId, dutyName }: Pick<DutyOrgan, 'dutyId' | 'dutyName'>,
-): Promise<void> {
+): Promise<boolean> {
   const { doctorId, doctorName, departmentName = '', doctorHeadUrl } = doctor
   const title = `${doctorName}医生的出诊信息-${dutyName} ${departmentName}`.trim()
   if (to === 'chat') {
