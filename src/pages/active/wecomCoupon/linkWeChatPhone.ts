@@ -1,5 +1,6 @@
+import { hasWeChat } from '@/app/miniProgram'
 import { wxPhoneNumberCode } from '@/runtime/accounts'
-import { hideToast, showModal } from '@/runtime/feedback'
+import { hideToast, showModal, showToast } from '@/runtime/feedback'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
@@ -12,6 +13,10 @@ const IN_USE = 110016
  * asked once they have left.
  */
 export async function linkWeChatPhone(isHere: () => boolean): Promise<boolean> {
+  if (!hasWeChat()) {
+    showToast({ title: '请先下载并登录微信' })
+    return false
+  }
   const code = await wxPhoneNumberCode()
   if (!code) return false
 
