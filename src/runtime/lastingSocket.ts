@@ -17,15 +17,19 @@ interface Options {
 type Timer = ReturnType<typeof setInterval>
 
 const PING_PAUSE = 30_000
+/** in milliseconds: the clinic answers each ping */
+const LONGEST_SILENCE = 10_000
 
 /**
  * One connection to the clinic that comes back after a loss. On a slow line several tries may be on their way: the first
- * to open stays, the others are heard no more.
+ * to open stays, the others are heard no more. After a tunnel a socket may look open that nobody hears: without an answer
+ * to its ping it counts as lost.
  */
 export class LastingSocket {
   readonly #alive = new Set<SocketTask>()
   #open: SocketTask | undefined
   #pings: Timer | undefined
+  #silence: ReturnType<typeof setTimeout> | undefined
   #tries: Timer | undefined
   /** since the socket was last open; a run that gave up still counts as one */
   #isSeeking = false
@@ -49,7 +53,7 @@ export class LastingSocket {
   /** For good: only `open` connects again. */
   close(): void {
     this.#endWatch?.()
-    clearInterval(this.#pings)
+    this.#rest()
     clearInterval(this.#tries)
     this.#open = undefined
     this.#isSeeking = false
@@ -78,7 +82,9 @@ export class LastingSocket {
     this.#alive.add(task)
     task.onOpen(() => this.#keep(task))
     task.onMessage(({ data }) => {
-      if (this.#alive.has(task)) this.options.hear(data)
+      if (!this.#alive.has(task)) return
+      clearTimeout(this.#silence)
+      this.options.hear(data)
     })
     task.onClose(event => this.#lose(task, 'close', event))
     task.onError(event => this.#lose(task, 'error', event))
@@ -90,18 +96,29 @@ export class LastingSocket {
     this.#isSeeking = false
     this.#drop(task)
     clearInterval(this.#tries)
-    clearInterval(this.#pings)
-    this.#pings = setInterval(() => {
-      task.send(JSON.stringify({ msgType: 'PING', content: `PING${Date.now()}` }))
-    }, PING_PAUSE)
+    this.#rest()
+    this.#pings = setInterval(() => this.#ping(task), PING_PAUSE)
     this.options.opened?.()
+  }
+
+  #ping(task: SocketTask): void {
+    this.#silence = setTimeout(() => {
+      this.#lose(task, 'error', { errMsg: 'no answer to a ping' })
+      task.close()
+    }, LONGEST_SILENCE)
+    task.send(JSON.stringify({ msgType: 'PING', content: `PING${Date.now()}` }))
+  }
+
+  #rest(): void {
+    clearInterval(this.#pings)
+    clearTimeout(this.#silence)
   }
 
   #lose(task: SocketTask, how: 'close' | 'error', event: object): void {
     const mattered = this.#alive.delete(task)
     if (task === this.#open) {
       this.#open = undefined
-      clearInterval(this.#pings)
+      this.#rest()
     }
     this.options.lost?.(how, event)
     if (mattered && !this.#open && !this.#isSeeking) this.#seek()

@@ -14,6 +14,8 @@ type Listeners = {
 class Line implements SocketTask {
   readonly sent: string[] = []
   closed = false
+  /** nobody hears what is sent, as after a tunnel */
+  isDead = false
   hear = {} as Listeners
 
   constructor(readonly url: string) {}
@@ -21,7 +23,10 @@ class Line implements SocketTask {
   onMessage = (listener: Listeners['onMessage']) => void (this.hear.onMessage = listener)
   onClose = (listener: Listeners['onClose']) => void (this.hear.onClose = listener)
   onError = (listener: Listeners['onError']) => void (this.hear.onError = listener)
-  send = (text: string) => void this.sent.push(text)
+  send = (text: string) => {
+    this.sent.push(text)
+    if (!this.isDead) this.hear.onMessage({ data: 'PONG' })
+  }
   close = () => void (this.closed = true)
   lose = () => this.hear.onClose({ code: 1006, reason: '' })
 }
@@ -97,6 +102,20 @@ it('tries ten times after a loss, three seconds apart, then gives up', () => {
   }
   expect(lines).toHaveLength(11)
   expect(reconnects()).toEqual([...Array.from({ length: 10 }, (_, index) => `重连:${index + 1}`), '重连停止'])
+})
+
+it('leaves a line on which the clinic no longer answers', () => {
+  const line = connected()
+  vi.advanceTimersByTime(45_000)
+  expect(lines).toHaveLength(1)
+  line.isDead = true
+  vi.advanceTimersByTime(30_000)
+  expect(lines).toHaveLength(2)
+  expect(line.closed).toBe(true)
+  lines[1].hear.onOpen()
+  line.lose()
+  vi.advanceTimersByTime(60_000)
+  expect(lines).toHaveLength(2)
 })
 
 it('connects when the network comes, and only whom it has to', () => {
