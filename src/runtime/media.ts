@@ -24,7 +24,7 @@ export interface ChoiceFailure extends Result {
 const refusals = { camera: 1, album: 2 }
 
 interface ImageChoice {
-  /** how many at most */
+  /** How many are wanted. An album may give more: whoever asks says so to the patient. */
   count?: number
   source?: readonly Source[]
   /** as they are, instead of a size that is quick to send */
@@ -85,7 +85,7 @@ async function choose(
   if (!allowed.includes('album')) input.capture = 'environment'
   return new Promise((resolve, reject) => {
     input.oncancel = () => reject({ ...fail(call, 'cancel'), errCode: 0 } satisfies ChoiceFailure)
-    input.onchange = () => resolve([...(input.files ?? [])].slice(0, count))
+    input.onchange = () => resolve([...(input.files ?? [])])
     input.click()
   })
 }

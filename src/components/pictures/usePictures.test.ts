@@ -1,9 +1,12 @@
 import { effectScope } from 'vue'
 import { expect, it, vi } from 'vitest'
+import { feedback } from '@/runtime/feedback'
 import type { Transfer } from '@/runtime/network'
+import { choosePictures } from './choosePictures'
 import { usePictures, type SentPicture } from './usePictures'
 
 vi.mock('@/runtime/media', () => ({ lightenImage: async (path: string) => path }))
+vi.mock('./choosePictures')
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
@@ -103,4 +106,18 @@ it('goes on with every picture for a patient who comes back to the page', async 
   const third = open()
   third.list.openAs('order 1', ['/sent.jpg'])
   expect(third.shown()).toEqual(['/sent.jpg'])
+})
+
+it('takes none of more pictures than there is room for, and says how many there may be', async () => {
+  const { list, shown } = open()
+  const chooses = (...paths: string[]) => {
+    vi.mocked(choosePictures).mockResolvedValueOnce(paths.map(path => ({ path, size: 1 })))
+    return list.choose(5)
+  }
+  await chooses('a', 'b', 'c')
+  await chooses('d', 'e', 'f')
+  expect(choosePictures).toHaveBeenLastCalledWith(2)
+  expect([shown(), feedback.toast?.title]).toEqual([['a', 'b', 'c'], '最多上传5张'])
+  await chooses('d', 'e')
+  expect(shown()).toEqual(['d', 'e', 'a', 'b', 'c'])
 })

@@ -143,10 +143,16 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
   /** The form that holds them has been sent. */
   const settle = () => drafts.forget(name)
 
-  /** Lets the patient take or choose up to so many. */
-  async function choose(count: number): Promise<void> {
-    const chosen = await choosePictures(count)
-    if (chosen.length && !isOver) add(chosen.map(({ path }) => path))
+  /**
+   * Lets the patient take or choose pictures until there are so many. An album may give more: then none is taken, since
+   * only the patient knows which of them matter.
+   */
+  async function choose(most = Infinity): Promise<void> {
+    const room = () => most - (replaces ? 0 : pictures.value.length)
+    const chosen = room() > 0 ? await choosePictures(Math.min(room(), 9)) : []
+    if (isOver) return
+    if (chosen.length > room() || room() < 1) showToast({ title: `最多上传${most}张`, duration: 2000 })
+    else if (chosen.length) add(chosen.map(({ path }) => path))
   }
 
   function remove(picture: Picture): void {

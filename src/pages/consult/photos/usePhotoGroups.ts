@@ -40,7 +40,7 @@ export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>, name: s
     customClickTrack('open-image-picker-click', { type: kind.type })
     const there = kind.single ? 0 : list.pictures.length
     if (there >= MOST) return showToast({ title: `最多上传 ${MOST} 张` })
-    void list.choose((setting.limitNum ?? (kind.single ? 1 : MOST)) - there)
+    void list.choose(setting.limitNum ?? (kind.single ? 1 : MOST))
   }
 
   return { groups, choose }

@@ -105,7 +105,7 @@ export function useTonguePic() {
   }
 
   function choose({ list, most }: PictureGroup): void {
-    void list.choose(most === 1 ? 1 : most - list.pictures.length)
+    void list.choose(most)
   }
 
   /** The clinic may have it already: only its answer was lost. */
