@@ -37,3 +37,24 @@ journey('a dialog lies over the whole page, its title bar included', async ({ pa
   })
   expect(covered).toBe(true)
 })
+
+journey('whatever the floating button covers can be scrolled free of it', async ({ patient }) => {
+  await patient.page.setViewportSize({ width: 320, height: 568 })
+  await patient.isLoggedIn()
+  for (const [route, query] of [
+    ['pages/order/medicine/index', { diagnosisId: 'dx1' }],
+    ['pages/order/medicine/orderDetail', { orderId: 'delivered' }],
+    ['pages/tabbar/personal', {}],
+  ] as const) {
+    await patient.open(route, query)
+    const button = patient.page.getByLabel('客服', { exact: true })
+    const room = button.evaluate(button => {
+      const foot = button.parentElement?.querySelector(':scope > .page-foot')
+      button.closest('.page__scroll')?.scrollTo(0, 1e6)
+      const { top, bottom } = button.getBoundingClientRect()
+      const above = button.previousElementSibling?.getBoundingClientRect().bottom ?? 0
+      return [top - above, (foot?.getBoundingClientRect().top ?? innerHeight) - bottom]
+    })
+    expect(Math.min(...(await room)), route).toBeGreaterThanOrEqual(0)
+  }
+})
