@@ -43,6 +43,8 @@ journey('newer terms, an invitation and a new version wait for each other', asyn
   await patient.sees('协议更新提示')
   await patient.seesNo('查看榜单')
   await patient.taps('同意')
+  await patient.sees(/^青禾需要获取您的位置/)
+  expect(await clinic.requests(homeSearchApi.popUpTheScreen)).toHaveLength(0)
   await patient.taps('取消')
   await patient.sees('查看榜单')
   await patient.seesNo('升级新版本')

@@ -1,6 +1,15 @@
 import { createApp, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { hideLoading, showActionSheet, showLoading, showModal, showToast } from './feedback'
+import {
+  callAway,
+  feedback,
+  hideLoading,
+  showActionSheet,
+  showLoading,
+  showModal,
+  showToast,
+  showToastLater,
+} from './feedback'
 import FeedbackHost from './ui/FeedbackHost.vue'
 
 let screen: HTMLElement
@@ -80,4 +89,17 @@ it('shows a toast for its time, whatever the loading mask does', async () => {
   vi.advanceTimersByTime(500)
   await nextTick()
   expect(screen.querySelector('.note:not(.feedback-leave-active)')).toBeNull()
+})
+
+it('keeps what was to be said about a call from the next one', () => {
+  const refusal = { title: '您已拒绝当前视频通话' }
+  showToastLater(refusal, 2000)
+  vi.advanceTimersByTime(2000)
+  expect(feedback.toast).toEqual(refusal)
+  callAway()
+  expect(feedback.toast).toBeUndefined()
+  showToastLater(refusal, 2000)
+  callAway()
+  vi.advanceTimersByTime(2000)
+  expect(feedback.toast).toBeUndefined()
 })

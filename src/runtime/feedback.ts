@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import type { Page } from './pages'
 import { fail, quiet } from './result'
 
 export interface Toast {
@@ -22,6 +23,11 @@ export interface Modal {
   confirmText?: string
   cancelText?: string
   showCancel?: boolean
+  /**
+   * The question goes with its page, and comes again with it. Default: the page in sight; null: it stays, whatever page is
+   * open.
+   */
+  page?: Page | null
 }
 
 /** Neither is true when the patient has left the question: that is no answer to it. */
@@ -33,15 +39,18 @@ export interface ModalAnswer {
 /** A question to the patient that waits for its answer. */
 interface Asked<Question, Answer> {
   id: number
+  page?: Page | null
   question: Question
   answer: (answer: Answer) => void
 }
 
 /** What stands above all pages, whichever of them asked for it. `FeedbackHost` draws it. */
 export const feedback = shallowReactive({
+  /** the page in sight */
+  page: undefined as Page | undefined,
   toast: undefined as Toast | undefined,
   loading: undefined as Loading | undefined,
-  /** One is in sight, the others wait for their turn. */
+  /** One is in sight, the others wait for their turn, or for their page. */
   modals: [] as readonly Asked<Modal, ModalAnswer>[],
   /** answered with -1 when the patient wants none of the items */
   actionSheet: undefined as Asked<string[], number> | undefined,
@@ -49,11 +58,18 @@ export const feedback = shallowReactive({
 
 let nextId = 1
 let toastTimer: ReturnType<typeof setTimeout> | undefined
+let laterTimer: ReturnType<typeof setTimeout> | undefined
 
 export function showToast(toast: Toast): void {
   clearTimeout(toastTimer)
   feedback.toast = toast
   toastTimer = setTimeout(hideToast, toast.duration ?? 1500)
+}
+
+/** For whoever is back by then on the page below. */
+export function showToastLater(toast: Toast, wait: number): void {
+  clearTimeout(laterTimer)
+  laterTimer = setTimeout(showToast, wait, toast)
 }
 
 export function hideToast(): void {
@@ -79,6 +95,7 @@ export function showModal(question: Modal): Promise<ModalAnswer> {
   return new Promise(resolve => {
     const asked: Asked<Modal, ModalAnswer> = {
       id: nextId++,
+      page: question.page === undefined ? feedback.page : question.page,
       question,
       answer(answer) {
         feedback.modals = feedback.modals.filter(modal => modal !== asked)
@@ -95,6 +112,7 @@ export function showActionSheet({ items }: { items: string[] }): Promise<number>
   const choice = new Promise<number>((resolve, reject) => {
     feedback.actionSheet = {
       id: nextId++,
+      page: feedback.page,
       question: items,
       answer(index) {
         feedback.actionSheet = undefined
@@ -106,22 +124,42 @@ export function showActionSheet({ items }: { items: string[] }): Promise<number>
   return quiet(choice)
 }
 
+/** What was to be said gives way to a call. */
+export function hushToasts(): void {
+  clearTimeout(laterTimer)
+  hideToast()
+}
+
 /** The patient has been called away from a page: there they choose nothing, and wait for nothing. */
 export function callAway(): void {
+  hushToasts()
   hideLoading()
   feedback.actionSheet?.answer(-1)
 }
 
-/** Whether a question waits for the patient's answer. */
-export const isAsking = (): boolean => Boolean(feedback.modals.length || feedback.actionSheet)
+const isInSight = ({ page }: { page?: Page | null }) => !page || page === feedback.page
+
+/** The question that waits for the patient's answer now. A call's comes before those of a page. */
+export const askedModal = () => feedback.modals.find(({ page }) => !page) ?? feedback.modals.find(isInSight)
+export function askedSheet() {
+  const { actionSheet } = feedback
+  return actionSheet && isInSight(actionSheet) ? actionSheet : undefined
+}
+export const isAsking = (): boolean => Boolean(askedModal() ?? askedSheet())
+
+/** Nobody answers any more what a page has asked that is closed. */
+export function dropQuestions(page: Page): void {
+  feedback.modals = feedback.modals.filter(asked => asked.page !== page)
+  if (feedback.actionSheet?.page === page) feedback.actionSheet = undefined
+}
 
 /**
  * The patient turns away from what the app asks. Says whether there was a question: one that offers no "cancel" stays.
  */
 export function dismissQuestion(): boolean {
-  const [modal] = feedback.modals
-  const { actionSheet } = feedback
-  if (!modal) actionSheet?.answer(-1)
+  const modal = askedModal()
+  const sheet = askedSheet()
+  if (!modal) sheet?.answer(-1)
   else if (modal.question.showCancel !== false) modal.answer({ confirm: false, cancel: false })
-  return Boolean(modal || actionSheet)
+  return Boolean(modal ?? sheet)
 }

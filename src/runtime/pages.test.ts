@@ -1,7 +1,7 @@
 import { createApp, defineComponent, h, nextTick, onUnmounted } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { ahead } from './ahead'
-import { feedback, showLoading, showModal } from './feedback'
+import { askedModal, feedback, showLoading, showModal } from './feedback'
 import { onBackPress, onHide, onLoad, onReady, onShow, onUnload } from './hooks'
 import { observe } from './layout'
 import {
@@ -17,11 +17,13 @@ import {
   redirectTo,
   reLaunch,
   switchTab,
+  topPage,
   watchPages,
 } from './pages'
 
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
 const { default: PageStack } = await import('./ui/PageStack')
+const { default: OverPage } = await import('./ui/OverPage.vue')
 
 let heard: string[] = []
 let stays = false
@@ -49,7 +51,7 @@ const pageOf = (route: string) =>
     onUnload(tell('unload'))
     onUnmounted(tell('ended'))
     onBackPress(() => stays)
-    return () => h('p', name)
+    return () => [h('p', name), ...[1, 2].map(layer => h(OverPage, () => h('p', `${name} ${layer}`)))]
   })
 
 definePages(routes, async route => {
@@ -246,4 +248,32 @@ it('leaves tabs for a new start only when nothing is open any more', async () =>
   heard = []
   await reLaunch('/pages/tabs/home')
   expect(heard.slice(0, 2).sort()).toEqual(['home unload off', 'me unload off'])
+})
+
+it('takes a question along with its page, and shows a call’s on every page', async () => {
+  await navigateTo('/pages/a')
+  const asked = () => askedModal()?.question.title
+  void showModal({ title: 'a' })
+  await navigateTo('/pages/b')
+  expect(asked()).toBeUndefined()
+  void showModal({ title: 'call', page: null })
+  await navigateBack()
+  expect(asked()).toBe('call')
+  askedModal()?.answer({ confirm: true, cancel: false })
+  expect(asked()).toBe('a')
+  await navigateBack()
+  expect(feedback.modals).toHaveLength(0)
+})
+
+it('lays a sheet over a page again and again, whatever else lies there', async () => {
+  await navigateTo('/pages/a')
+  const { sheet } = topPage()!
+  for (const name of ['login', 'login again']) {
+    sheet.value = () => h(OverPage, () => h('p', name))
+    await nextTick()
+    expect(document.body.textContent).toContain(name)
+    sheet.value = undefined
+    await nextTick()
+    expect(document.body.textContent).not.toContain(name)
+  }
 })

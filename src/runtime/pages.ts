@@ -5,11 +5,20 @@ import {
   shallowReactive,
   shallowRef,
   type Component,
+  watchSyncEffect,
   type ShallowRef,
 } from 'vue'
 import { questionOf } from './ahead'
 import { parseAddress, type Address } from './address'
-import { callAway, dismissQuestion, hideLoading, isAsking, showToast } from './feedback'
+import {
+  callAway,
+  dismissQuestion,
+  dropQuestions,
+  feedback,
+  hideLoading,
+  isAsking,
+  showToast,
+} from './feedback'
 import { fail, quiet, type Result } from './result'
 import type { Route, RouteRecord } from './route'
 
@@ -92,6 +101,8 @@ export type NavigationGuard = (to: Address, from: Page, kind: NavigationKind) =>
 
 const stack = shallowReactive<Page[]>([])
 const tabPages = shallowReactive(new Map<string, Page>())
+watchSyncEffect(() => (feedback.page = stack.at(-1)))
+
 const watchers = new Set<Watcher>()
 
 /** How the frame shows the latest change. */
@@ -344,7 +355,7 @@ async function show(
     stack.length = 0
   } else {
     close(stack.length)
-    for (const tab of tabPages.values()) run(tab, 'unload')
+    for (const tab of tabPages.values()) end(tab)
     tabPages.clear()
   }
   if (page.isTab) tabPages.set(route, page)
@@ -437,8 +448,13 @@ function close(count: number): void {
     const page = stack.pop()
     if (!page) return
     if (page.isTab) tabPages.delete(page.route)
-    run(page, 'unload')
+    end(page)
   }
+}
+
+function end(page: Page): void {
+  dropQuestions(page)
+  run(page, 'unload')
 }
 
 async function leave(count: number): Promise<void> {

@@ -49,6 +49,7 @@ async function returnToOrder({ doctorId, orderId, herb }: EndedCall): Promise<vo
     content: `医生已为您开具${herbText}，请及时取药，以免耽误病情`,
     confirmText: '点击取药',
     showCancel: false,
+    page: null,
   })
   if (confirm) void openPage('pages/order/medicine/index', { videoOrderId, diagnosisId })
 }

@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { onTicketDropped } from '@/app/ticket'
 import { bus } from '@/runtime/bus'
-import { showToast } from '@/runtime/feedback'
+import { hushToasts, showToast, showToastLater } from '@/runtime/feedback'
 import { phone } from '@/runtime/phone/phone'
 import { useCallStore } from '@/store/call'
 import { reportApi } from '../endpoints/reports'
@@ -45,13 +45,9 @@ let totalTime = 0
 let noAnswer: (() => void) | undefined
 let redial: ReturnType<typeof setTimeout> | undefined
 let ticks: ReturnType<typeof setInterval> | undefined
-let toast: ReturnType<typeof setTimeout> | undefined
 
 /** The page that the call has covered must be back before anybody can read it. */
-function delayShowToast(title: string): void {
-  clearTimeout(toast)
-  toast = setTimeout(() => showToast({ title, duration: 3000 }), 1000)
-}
+const delayShowToast = (title: string) => showToastLater({ title, duration: 3000 }, 1000)
 
 /** Settles once the clinic knows, or can't be reached. */
 async function report(
@@ -96,6 +92,7 @@ function watchTime(): void {
 }
 
 bus.on('onCallReceived', () => {
+  hushToasts()
   if (current?.type === CHAT && !current.startTime) vibrate.start()
 })
 

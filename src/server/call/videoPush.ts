@@ -90,6 +90,7 @@ async function askForTime({ data = {}, orderId = '' }: VideoPush): Promise<void>
     content: `${doctorName}医生已为您安排视频时间：${arrangeTime}`,
     confirmText: '我可以',
     cancelText: '我不可以',
+    page: null,
   })
   if (!confirm && !cancel) return
   const answer = confirm ? videoCallApi.confirmVideoTimeAPI : videoCallApi.refuseVideoTimeAPI

@@ -3,6 +3,7 @@ import { trackOnce } from '@/analytics/pageStatus'
 import { globalData } from '@/app/globalData'
 import { getLocationFn } from '@/app/location'
 import { showModal } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { whenAtRest } from '@/runtime/idle'
 import { storage } from '@/runtime/storage'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
@@ -17,7 +18,8 @@ declare module '@/runtime/storage' {
 }
 
 /** Where the patient is, and what people search for there. */
-export function usePatientPlace(onAsked: () => void) {
+export function usePatientPlace() {
+  const page = usePage()
   /** JSON text, as the clinic's lists take it */
   const local = ref('{}')
   const hotWords = ref<HotKeyWord[]>([])
@@ -29,10 +31,7 @@ export function usePatientPlace(onAsked: () => void) {
   async function ask(): Promise<void> {
     if (!(await mayAsk())) return
     await getLocation()
-    void whenAtRest().then(() => {
-      onAsked()
-      void loadHotWords()
-    })
+    void whenAtRest().then(loadHotWords)
   }
 
   /** An Android patient hears the reason before the phone asks; iOS gives it itself. */
@@ -41,6 +40,7 @@ export function usePatientPlace(onAsked: () => void) {
     storage.set('xiaoMiModel', true)
     const { confirm } = await showModal({
       content: '青禾需要获取您的位置，以便根据您的位置查找附近的中医医院及医生',
+      page,
     })
     if (!confirm) storage.set('LOCATION_ACCESS_STATUS', 0)
     return confirm

@@ -2,7 +2,7 @@ import { computed, onScopeDispose, readonly, ref } from 'vue'
 import { commonPvClickOptimize } from '@/analytics/clicks'
 import { replacePage } from '@/app/openPage'
 import { onTicketDropped } from '@/app/ticket'
-import { showToast } from '@/runtime/feedback'
+import { showToast, showToastLater } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/hooks'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { useBus } from '@/runtime/use/useBus'
@@ -140,7 +140,7 @@ export function useVideoRoom() {
     // Whoever leaves the room meanwhile is called all the same. With another page on top, it rings already.
     if (type === 'DOCTOR_CALL' && isHere()) setTimeout(jumpChatCall, HAND_OVER_MS, data)
     if (!isOwn) return
-    const say = (title: string) => setTimeout(showToast, 1000, { title, duration: 3000 })
+    const say = (title: string) => showToastLater({ title, duration: 3000 }, 1000)
     switch (type) {
       case 'REFRESH_VIDEO_DETAIL':
         return void loadOrder()

@@ -1,7 +1,7 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 import { navigateBackOrReLaunch } from '@/app/openPage'
 import { onTicketDropped } from '@/app/ticket'
-import { showToast } from '@/runtime/feedback'
+import { showToast, showToastLater } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useSubmit } from '@/runtime/use/useSubmit'
@@ -15,7 +15,7 @@ import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
 import { useRinging } from './useRinging'
 
 /** A toast for the page below. */
-const sayLater = (title: string) => setTimeout(showToast, 2000, { title })
+const sayLater = (title: string) => showToastLater({ title }, 2000)
 
 /** A doctor calls the patient's turn. Whoever leaves without an answer has said no. */
 export function useCallUp() {
