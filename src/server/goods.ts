@@ -25,15 +25,22 @@ const OFF_SALE = 130020
 let newest = 0
 
 /**
+ * Before the clinic is told of a tap on goods: the result says afterwards whether the patient still waits for them, and
+ * hasn't moved on or tapped others.
+ */
+export function expectGoods(): () => boolean {
+  const tap = ++newest
+  const page = topPage()
+  return () => tap === newest && topPage() === page
+}
+
+/**
  * Tells the clinic of the click and opens the goods in the mall. Rejects with the clinic's reply when they are off sale
  * and the page wants to know; otherwise the mall itself says so. Whoever has moved on meanwhile, or tapped other goods,
  * isn't led to these any more.
  */
 export async function buyCommodityToMiniProgram(click: GoodsClick, showError = false): Promise<void> {
-  const tap = ++newest
-  const page = topPage()
-  const isWanted = () => tap === newest && topPage() === page
-
+  const isWanted = expectGoods()
   try {
     await http.get(chatTriageApi.linkUrl, click)
   } catch (error) {

@@ -1,8 +1,8 @@
 import { productClickToMall } from '@/analytics/productClick'
 import { SENSOR_EVENT, sensorWithChannelData } from '@/analytics/sensor'
-import { toMiniProgram } from '@/app/miniProgram'
+import { toGoods } from '@/app/miniProgram'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { buyCommodityToMiniProgram } from '@/server/goods'
+import { buyCommodityToMiniProgram, expectGoods } from '@/server/goods'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
 import type { NewNoticeMeta, NoticeMeta } from '@/server/types/chatCards'
@@ -30,6 +30,7 @@ export async function shareGoods(message: ChatMessage): Promise<void> {
 /** Opens goods that the doctor names in a text. */
 export async function openGoods({ from: doctorId, to: patientId }: ChatMessage, id?: string): Promise<void> {
   if (!id) return
+  const isWanted = expectGoods()
   await http.get(chatTriageApi.linkUrl, { patientId, doctorId, type: 1 })
-  await toMiniProgram(`packages/goods/detail/index?alias=${id}`)
+  if (isWanted()) await toGoods(id)
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { toMiniProgram } from '@/app/miniProgram'
+import { toGoods } from '@/app/miniProgram'
 import { openPage } from '@/app/openPage'
 import { buildAddress } from '@/runtime/address'
 import { http } from '@/server/http'
@@ -30,7 +30,7 @@ it.each([
 it('opens the mall, or says what a coupon for every doctor is good for', async () => {
   const { use, notice } = useCoupon()
   await use({ couponType: 3, doctorId: '', commodityId: 'g1' } as CouponRecord, 'common')
-  expect(toMiniProgram).toHaveBeenCalledWith('packages/goods/detail/index?alias=g1')
+  expect(toGoods).toHaveBeenCalledWith('g1')
   vi.mocked(http.get).mockResolvedValue({ popWindowText: '可用于图文问诊' })
   await use({ couponType: 1, doctorId: '' } as CouponRecord, 'common')
   expect(notice.value).toBe('可用于图文问诊')

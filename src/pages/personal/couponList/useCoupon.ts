@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { MY_COUPON_VIEW_PAGE } from '@/analytics/events'
 import { sensorTrack } from '@/analytics/sensor'
-import { toMiniProgram } from '@/app/miniProgram'
+import { toGoods } from '@/app/miniProgram'
 import { openPage } from '@/app/openPage'
 import { usePasteConsultation } from '@/components/service-offer/usePasteConsultation'
 import { useSubmit } from '@/runtime/use/useSubmit'
@@ -22,7 +22,7 @@ export function useCoupon() {
     const { couponId, couponName, couponType, doctorId, commodityId = '' } = coupon
     sensorTrack(MY_COUPON_VIEW_PAGE, { qw_coupon_click: '优惠券点击', qw_coupon_name: couponName })
     if (group === 'gaofang' || coupon.jumpToChat) return consult({ doctorId, fromReminder: '0' })
-    if (couponType === 3) return toMiniProgram(`packages/goods/detail/index?alias=${commodityId}`)
+    if (couponType === 3) return toGoods(commodityId)
     const isVideo = couponType === 5
     if (doctorId) {
       const page = isVideo ? 'pages/doctorDetail/buyVideoService' : 'pages/doctorDetail/newDoctorDetail'
