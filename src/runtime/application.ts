@@ -24,6 +24,8 @@ let visible = false
 /** The link by which the app was last opened: a plain return to the foreground repeats it. */
 let link: LaunchOptions = { path: '', query: {} }
 
+export const launchOptions = (): LaunchOptions => link
+
 export const onAppShow = (listener: (options: LaunchOptions) => void) => shown.on(listener)
 export const onAppHide = (listener: () => void) => hidden.on(listener)
 

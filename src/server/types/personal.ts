@@ -25,6 +25,8 @@ export interface AppointmentRow {
   appointmentStatusDesc?: string
   statusBackgroundColor?: string
   rtLabel?: string
+  /** its look, as a text of styles */
+  rtLabelColor?: string
   patientSex?: string
   ageStr?: string
   queueDesc?: string
