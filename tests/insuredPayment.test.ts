@@ -38,5 +38,6 @@ journey('an insurer’s customer redeems a video consultation', async ({ patient
   await patient.taps('确定')
   await patient.sees('请求失败,请稍后再试')
   await patient.taps('确定')
-  await patient.arrivesAt('pages/videoChat/order/status', { platform: 'yunqiao', doctorId: 'd1' })
+  // Over the order's page to what the doctor has to know first.
+  await patient.arrivesAt('pages/consult/patientInfo', { doctorId: 'd1' })
 })
