@@ -9,7 +9,7 @@ const pair = { doctorId: 'd1', patientId: 'p1001' }
 
 const told = (msgDesc: string): Saying => ({ ...text(msgDesc), from: pair.patientId })
 
-/** The plan of the order `delivered`. */
+/** The plan of the order `60001`. */
 function paidPlan(time: number): Saying {
   const prescriptions = recipes.map(({ disease, symptom }, index) => ({
     diagnosisTitle: `处方${'一二'[index]} · 中药饮片`,
@@ -20,14 +20,14 @@ function paidPlan(time: number): Saying {
   }))
   return {
     ...withNewMeta<Partial<PlanMeta>>('MsgDiagnosis', { dt: formateDate(time, 'm') }),
-    msgId: 'dx-delivered',
+    msgId: 'dx-60001',
     msgPayload: {
       multiDiagnosis: true,
       diagnosisCount: prescriptions.length,
       prescMsgVo: { ...prescriptions[0], patientName: '林淑芬', patientSex: '1', patientAge: '64岁' },
       prescMsgList: prescriptions,
       charged: 1,
-      latestHerbOrderId: 'delivered',
+      latestHerbOrderId: '60001',
     },
   }
 }

@@ -87,8 +87,8 @@ journey('an order goes elsewhere once the patient has agreed', async ({ patient,
   await patient.isLoggedIn()
   await patient.open(list, {
     fromPage: 'orderDetail',
-    orderId: 'inBatches',
-    batchId: 'inBatches-b3',
+    orderId: '60003',
+    batchId: '60003-b3',
     addressId: 'a1002',
   })
   await patient.taps('林淑芬')
@@ -104,7 +104,7 @@ journey('an order goes elsewhere once the patient has agreed', async ({ patient,
   await expect
     .poll(async () => (await clinic.requests(changeHerbOrderAddress)).at(-1))
     .toMatchObject({
-      query: { orderId: 'inBatches', batchId: 'inBatches-b3', addressId: 'a1001' },
+      query: { orderId: '60003', batchId: '60003-b3', addressId: 'a1001' },
       code: 1000,
     })
 })

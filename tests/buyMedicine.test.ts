@@ -24,7 +24,7 @@ journey(
     await patient.taps('去支付')
     await patient.taps('确认并支付')
     await patient.taps('确认支付')
-    await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: 'h70001' })
+    await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
     await patient.sees('待药师审方')
     await patient.sees('处方2 胃脘痛')
     const orders = await clinic.requests(herbOrderApi.apiHerbOrderPay)
@@ -82,3 +82,25 @@ journey('asks for the price of the way to a new address until it is known', asyn
   await patient.taps('去支付')
   await patient.sees('确认处方及病情信息')
 })
+
+journey(
+  'nobody reads that medicine can not be bought which a friend has paid',
+  async ({ patient, clinic }) => {
+    await clinic.state({ lateHerbPayments: { checks: 2 } })
+    await patient.isLoggedIn()
+    await patient.open('pages/order/medicine/index', { diagnosisId: 'dx1' })
+    await patient.taps('支付方式')
+    await patient.taps('找人代付')
+    await patient.taps('去支付')
+    await patient.taps('阅读并同意')
+    await patient.taps('确认并支付')
+    await patient.arrivesAt('pages/doctorDetail/newReplacePayment')
+    await clinic.state({
+      herbOrders: { 70001: { paidAt: Date.now() } },
+      prescriptions: { dx1: { orderId: '70001' } },
+    })
+    await patient.page.evaluate(() => history.back())
+    await patient.taps('去支付')
+    await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
+  },
+)

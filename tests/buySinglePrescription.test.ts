@@ -23,7 +23,7 @@ journey(
     await patient.taps('确认')
     await patient.taps('支付宝支付')
     await patient.taps('确认支付')
-    await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: 'h70001' })
+    await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
     await expect.poll(() => clinic.requests(appointmentHerbApi.herbOrderPayURL)).toHaveLength(2)
   },
 )
@@ -54,7 +54,7 @@ journey('nobody pays twice, nor another price than they have seen', async ({ pat
     await route.abort()
   })
   await patient.taps('确认支付')
-  await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: 'h70001' })
+  await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
   expect(await clinic.requests(appointmentHerbApi.herbOrderPayURL)).toHaveLength(1)
 })
 

@@ -5,7 +5,7 @@ const page = 'pages/order/medicine/orderDetail'
 
 journey('a large order is divided, hurried and sent elsewhere', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await patient.open(page, { orderId: 'large' })
+  await patient.open(page, { orderId: '60002' })
   await patient.taps('确认分批')
   await patient.sees('您已选择分批发货')
 
@@ -21,7 +21,7 @@ journey('a large order is divided, hurried and sent elsewhere', async ({ patient
   await patient.taps('前去修改')
   await patient.taps('周明远')
   await patient.taps('确认修改')
-  await patient.arrivesAt(page, { orderId: 'large' })
+  await patient.arrivesAt(page, { orderId: '60002' })
   await patient.taps('第二批')
   await patient.sees('周明远 13910012346')
   await patient.taps('第一批')
@@ -29,9 +29,9 @@ journey('a large order is divided, hurried and sent elsewhere', async ({ patient
 })
 
 journey('an order is followed until it has arrived', async ({ patient, clinic }) => {
-  await clinic.state({ herbParcels: { delivered: { stage: '配送中' } } })
+  await clinic.state({ herbParcels: { 60001: { stage: '配送中' } } })
   await patient.isLoggedIn()
-  await patient.open(page, { orderId: 'delivered' })
+  await patient.open(page, { orderId: '60001' })
   await patient.sees('药品配送中')
   // The late answer for one prescription doesn't take the place of the next.
   await clinic.next(appointmentHerbApi.getNewOrderDetail, { delay: 800 })
@@ -41,7 +41,7 @@ journey('an order is followed until it has arrived', async ({ patient, clinic })
   await late
   await patient.sees('药品配送中')
 
-  await clinic.state({ herbParcels: { delivered: { stage: '已签收' } } })
+  await clinic.state({ herbParcels: { 60001: { stage: '已签收' } } })
   await patient.taps('处方1 不寐')
   await patient.sees('药品已签收')
   await patient.taps('物流详情')

@@ -2,7 +2,7 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { invoiceApi } from '@/server/endpoints/invoice'
 import { expect, journey } from './journey'
 
-const orderId = 'delivered'
+const orderId = '60001'
 
 journey('an invoice is applied for, withdrawn, applied for again and seen', async ({ patient, clinic }) => {
   await patient.isLoggedIn()

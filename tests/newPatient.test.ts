@@ -103,7 +103,7 @@ journey(
     await patient.sees('待药师审方')
     expect(await clinic.state({})).toMatchObject({
       consultOrders: { c60001: { personId: 'anna', price: 60, status: 'paid' } },
-      herbOrders: { h70001: { personId: 'anna' } },
+      herbOrders: { 70001: { personId: 'anna' } },
     })
   },
 )

@@ -8,12 +8,12 @@ journey('lets a friend pay the medicine, and the patient know of it', async ({ p
   await patient.taps('去支付')
   await patient.taps('阅读并同意')
   await patient.taps('确认并支付')
-  await patient.arrivesAt('pages/doctorDetail/newReplacePayment', { orderId: 'h70001' })
+  await patient.arrivesAt('pages/doctorDetail/newReplacePayment', { orderId: '70001' })
   await patient.sees('¥187.86')
   await patient.taps('发送给朋友')
 
   const { payAdvances } = (await clinic.state({})) as { payAdvances: Record<string, string> }
-  const order = { type: 2, orderId: 'h70001', access: payAdvances.h70001, payPlatform: 'wx_lite' }
+  const order = { type: 2, orderId: '70001', access: payAdvances['70001'], payPlatform: 'wx_lite' }
   await patient.isLoggedIn('friend')
   await patient.open('pages/doctorDetail/payment', { ...order, nickName: '林淑芬' })
   await patient.sees('陈静怡医生的处方')

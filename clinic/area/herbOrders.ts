@@ -31,6 +31,15 @@ import { goodsNamed } from '../shop/goods.ts'
 import { introductionFilm } from './films.ts'
 import { patientRecord } from './patients.ts'
 
+/** Of two prescriptions and arrived, better divided, divided, being paid back, paid by the insurance of Kunming. */
+const known = {
+  delivered: '60001',
+  large: '60002',
+  inBatches: '60003',
+  refunding: '60004',
+  insured: '60005',
+}
+
 const ARTICLES = '3777e5f6a837426b93fac1bef2e129c3'
 
 const courierPhones: Partial<Record<string, string>> = {
@@ -44,9 +53,9 @@ export default area(clinic => {
   clinic.seed('prescriptions', () => seed().prescriptions)
   clinic.seed('herbOrders', () => seed().orders)
   clinic.seed('herbParcels', () => ({
-    inBatches: { batches: [7, 7, 7], proposed: true },
-    refunding: { stage: '退款中' },
-    insured: { stage: '配送中', insured: true },
+    [known.inBatches]: { batches: [7, 7, 7], proposed: true },
+    [known.refunding]: { stage: '退款中' },
+    [known.insured]: { stage: '配送中', insured: true },
   }))
   clinic.seed('herbPace', () => ({ minutes: 2 }))
   clinic.seed('placements', () => ({
@@ -295,7 +304,7 @@ export default area(clinic => {
   })
 })
 
-/** Paid orders, each named after what it shows: `delivered` is of two prescriptions, `large` had better be divided. */
+/** Paid orders, one for each case that is worth a look. */
 function seed(): Pick<State, 'prescriptions'> & { orders: State['herbOrders'] } {
   const [sleep, stomach] = recipes
   const base = { doctorId: 'd1', patientId: 'p1001' }
@@ -310,15 +319,15 @@ function seed(): Pick<State, 'prescriptions'> & { orders: State['herbOrders'] } 
   const day = ONE_DAY_TIMESTAMP
   const plans: [string, number, number, Prescription[]][] = [
     [
-      'delivered',
+      known.delivered,
       9 * day,
       1,
-      [of('delivered', 9 * day, sleep), of('delivered', 9 * day, stomach, 'dx-more')],
+      [of(known.delivered, 9 * day, sleep), of(known.delivered, 9 * day, stomach, 'dx-more')],
     ],
-    ['inBatches', 8 * day, 3, [of('inBatches', 8 * day, sleep)]],
-    ['large', 0, 3, [of('large', 0, sleep)]],
-    ['refunding', day, 1, [of('refunding', day, stomach)]],
-    ['insured', day, 1, [of('insured', day, sleep)]],
+    [known.inBatches, 8 * day, 3, [of(known.inBatches, 8 * day, sleep)]],
+    [known.large, 0, 3, [of(known.large, 0, sleep)]],
+    [known.refunding, day, 1, [of(known.refunding, day, stomach)]],
+    [known.insured, day, 1, [of(known.insured, day, sleep)]],
   ]
   const orders = plans.map(([orderId, ago, numberOfCopies, plan]): HerbOrder => {
     const choices = plan.map(({ diagnosisId }) => ({

@@ -46,8 +46,8 @@ export function orderFor(state: State, wish: Wish): HerbOrder {
       isDeepStrictEqual(order.choices, wish.choices),
   )
   if (same) return same
-  const numbered = Object.keys(herbOrders).filter(id => /^h\d/.test(id))
-  const orderId = `h${70001 + numbered.length}`
+  const madeHere = Object.keys(herbOrders).filter(id => Number(id) > 70_000)
+  const orderId = String(70_001 + madeHere.length)
   return (herbOrders[orderId] = {
     ...wish,
     orderId,

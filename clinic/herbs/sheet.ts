@@ -6,6 +6,7 @@ import type { State } from '../clinic.ts'
 import { latestOrder } from '../consults.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { dice } from '../pictures/dice.ts'
 import { belongsTo, type Prescription } from './prescription.ts'
 
 const usageOf = ({ madeAs, doses }: Prescription, copies: number): string => {
@@ -45,7 +46,7 @@ export function sheetOf(
   return {
     diagnosisId,
     patientDiagnosisId: diagnosisId,
-    prescriptionId: `CF${formateDate(prescription.createdAt).replaceAll('-', '')}${diagnosisId}`,
+    prescriptionId: `CF${formateDate(prescription.createdAt).replaceAll('-', '')}${Math.floor(dice(diagnosisId).between(1000, 10_000))}`,
     createTimeStr: formateDate(prescription.createdAt, 'm'),
     orderOwner,
     patientInfo: { patientId, patientName: nickName, patientSex: sexStr, patientAge: ageStr },

@@ -143,7 +143,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       return given
     }
     const made = await still(order(wanted, still, asked))
-    if (!made) return
+    // Perhaps what was in doubt has turned out to be paid.
+    if (!made) return paid.value
     const { success, payInfo } = made
     if (success === false) {
       showToast({ title: payInfo || '请求失败,请稍后再试', duration: 2000 })

@@ -14,14 +14,20 @@ import { FOR_PATIENTS } from '../header'
 import { openDoctorChat } from '../openDoctorChat'
 import type { BuyPlan } from './useBuyPlan'
 
+interface Surroundings {
+  /** The page goes on by itself, not back to a video consultation. */
+  stayAway: () => void
+  /** for the statistics */
+  alerted: (name?: string) => void
+  /** What the patient has paid here, or a friend for them, leads on. */
+  isPaidHere: () => Promise<boolean>
+}
+
 /** What the clinic has to say about the plan, and what each answer does. */
 export function useHerbAlerts(
   { plan, pricings, answers, isBlocked, loadReceiver, priceOrder }: BuyPlan,
   { diagnosisId = '', shareKey = '' }: Record<string, string>,
-  /** The page goes on by itself, not back to a video consultation. */
-  stayAway: () => void,
-  /** for the statistics */
-  alerted: (name?: string) => void,
+  { stayAway, alerted, isPaidHere }: Surroundings,
 ) {
   const { isHere } = useWayOn()
   const latest = useLatest()
@@ -175,6 +181,7 @@ export function useHerbAlerts(
     const type = alert?.alertType
     if (!alert || !type) return
     if (alert.intercept) isBlocked.value = true
+    if (type === 'DIAGNOSIS_ONCE_PAY' && (await isPaidHere())) return
     if (type !== 'PHARMACY_CHANGED') {
       show((told = await latest(alertDialogFor(alert, type))))
       return alerted(alert.alertName)
