@@ -94,13 +94,20 @@ journey(
     await patient.taps('去支付')
     await patient.taps('阅读并同意')
     await patient.taps('确认并支付')
-    await patient.arrivesAt('pages/doctorDetail/newReplacePayment')
+    await patient.sees('发送给朋友')
     await clinic.state({
       herbOrders: { 70001: { paidAt: Date.now() } },
       prescriptions: { dx1: { orderId: '70001' } },
     })
+    const asked = patient.nextAnswer(herbOrderApi.checkOrderPaid)
     await patient.page.evaluate(() => history.back())
+    await asked
+    const denial = patient.sees('该处方只能购买一次').then(
+      () => 'denied',
+      () => undefined,
+    )
     await patient.taps('去支付')
-    await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
+    const order = patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
+    expect(await Promise.race([order, denial])).toBeUndefined()
   },
 )

@@ -125,9 +125,12 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       () => true,
       () => false,
     )
-    if (!isPaid || doubtful.value !== former) return
-    doubtful.value = undefined
-    return (paid.value = former)
+    if (isPaid && doubtful.value === former) {
+      doubtful.value = undefined
+      paid.value = former
+    }
+    // Whoever asked at the same time may have had the answer first.
+    return paid.value
   }
 
   async function resolveDoubt(goOn: () => Promise<unknown>, still: Still): Promise<void> {

@@ -117,7 +117,7 @@ export function useHerbPayment({
       orderType: isPlan ? '5' : '1',
     }
     checkout.leaveOpen(made)
-    await openPage('pages/doctorDetail/newReplacePayment', card)
+    void openPage('pages/doctorDetail/newReplacePayment', card)
   }
 
   function refused(error: unknown): void {
