@@ -1,7 +1,7 @@
 import type { ChatMessage } from '@/server/types/chat'
 import type { VideoPush } from '@/server/types/socket'
 import { VIDEO_MODE, VIDEO_ORDER_STATUS, type VideoStatus } from '@/server/types/videoOrder'
-import { formateDate, ONE_DAY_TIMESTAMP, WEAK_MAP } from '@/utils/time'
+import { formateDate, ONE_DAY_TIMESTAMP, WEEKDAYS } from '@/utils/time'
 import type { Account } from './accounts.ts'
 import { refuse, type Clinic, type State } from './clinic.ts'
 import type { ConsultOrder } from './consults.ts'
@@ -136,6 +136,6 @@ export function startText(digits: string): string {
   const days = [0, 1].map(days => formateDate(Date.now() + days * ONE_DAY_TIMESTAMP))
   const near = ['今天', '明天'][days.indexOf(formateDate(time))]
   const date = new Date(time)
-  const day = near ?? `${date.getMonth() + 1}月${date.getDate()}日 周${WEAK_MAP[date.getDay()]}`
+  const day = near ?? `${date.getMonth() + 1}月${date.getDate()}日 周${WEEKDAYS[date.getDay()]}`
   return `${day} ${formateDate(time, 'm').slice(-5)}`
 }

@@ -1,7 +1,7 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { VideoDutyDay, VideoDutySlot } from '@/server/types/videoDuty'
-import { ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP, WEAK_MAP, formateDate } from '@/utils/time'
+import { ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP, WEEKDAYS, formateDate } from '@/utils/time'
 import { area, type State } from '../clinic.ts'
 import { servicePrice } from '../doctors/onSale.ts'
 
@@ -113,7 +113,7 @@ export default area(clinic => {
       const isOn = weekdays.includes(time.getDay())
       const isFree = isOn && slotsOf(state, doctorId, fullDay).some(slot => slot.active !== -1)
       return {
-        weekStr: at ? `周${WEAK_MAP[time.getDay()]}` : '今天',
+        weekStr: at ? `周${WEEKDAYS[time.getDay()]}` : '今天',
         dayStr: fullDay.slice(5),
         display: isFree ? '有号' : isOn ? '约满' : '休息',
         active: isFree ? 0 : -1,

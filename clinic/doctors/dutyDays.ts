@@ -1,5 +1,5 @@
 import type { DutyDay, DutyPeriod } from '@/server/types/doctorProfile'
-import { WEAK_MAP } from '@/utils/time'
+import { WEEKDAYS } from '@/utils/time'
 import type { State } from '../clinic.ts'
 import type { Doctor } from './doctor.ts'
 import { bookableDays, periods, placesLeft, sittingsOf, type Sitting } from './officeHours.ts'
@@ -23,7 +23,7 @@ export const dayTypeOf = (sittings: Sitting[]): number =>
 /** A day as patients read it. */
 export function dayTexts(day: string) {
   const date = new Date(`${day}T00:00`)
-  const weekday = WEAK_MAP[date.getDay()]
+  const weekday = WEEKDAYS[date.getDay()]
   return {
     day,
     dayDateStr: day,

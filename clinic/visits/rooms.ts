@@ -7,7 +7,7 @@ import type {
   VisitSlots,
   VisitTime,
 } from '@/server/types/visit'
-import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP, WEAK_MAP } from '@/utils/time'
+import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP, WEEKDAYS } from '@/utils/time'
 import { refuse, type State } from '../clinic.ts'
 import { doctorOf, type OfficeHours } from '../doctors/doctor.ts'
 import { dice } from '../pictures/dice.ts'
@@ -192,7 +192,7 @@ function daysOf(state: State, room: Room, target = ''): VisitDay[] {
   const chosen = days.find(({ day }) => day === target) ?? days.find(({ isFree }) => isFree)
   return days.map(({ day, isFree }) => ({
     elementId: day,
-    displayName: `${day.slice(5)} 周${WEAK_MAP[new Date(`${day}T00:00`).getDay()]}`,
+    displayName: `${day.slice(5)} 周${WEEKDAYS[new Date(`${day}T00:00`).getDay()]}`,
     subStatus: isFree ? undefined : '约满',
     active: day === chosen?.day ? 1 : isFree ? 0 : -1,
   }))

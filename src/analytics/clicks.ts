@@ -109,5 +109,5 @@ export function setReadyTimestamp(): void {
 }
 
 /** The content is drawn. */
-export const secretdate = (extra: object = {}): void =>
+export const reportPageDrawn = (extra: object = {}): void =>
   void http.get(homeSearchApi.pageCompleted, { cost: Date.now() - readyAt, ...extra })

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { createExpose4 } from './exposure'
+import { watchExposure } from './exposure'
 
 let show: (visible: boolean) => void
 const unwatch = vi.fn<() => void>()
@@ -16,7 +16,7 @@ afterEach(() => void vi.useRealTimers())
 
 it('counts what stays in view for a second, once', () => {
   const seen = vi.fn<() => void>()
-  createExpose4({ selector: '#card', cb: seen })
+  watchExposure({ selector: '#card', cb: seen })
   show(true)
   vi.advanceTimersByTime(900)
   show(false)
@@ -30,7 +30,7 @@ it('counts what stays in view for a second, once', () => {
 
 it('ends with whoever asked', () => {
   const seen = vi.fn<() => void>()
-  const stop = createExpose4({ selector: '#card', cb: seen })
+  const stop = watchExposure({ selector: '#card', cb: seen })
   show(true)
   stop()
   vi.advanceTimersByTime(2000)

@@ -12,7 +12,7 @@ interface Exposure {
 const LONG_ENOUGH = 1000
 
 /** Tells once when the patient has had a part of the element in view for a second. The result ends the watch. */
-export function createExpose4({ selector, within, bottom = 0, right = 0, cb }: Exposure): () => void {
+export function watchExposure({ selector, within, bottom = 0, right = 0, cb }: Exposure): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined
   const unwatch = observe(selector, { within, bottom: -bottom, right: -right }, visible => {
     clearTimeout(timer)

@@ -1,5 +1,5 @@
 import { watch, type Ref } from 'vue'
-import { createExpose4 } from './exposure'
+import { watchExposure } from './exposure'
 
 /**
  * Tells once for each row that the patient has had it in view for a second. The rows are drawn as the children of `box`;
@@ -16,7 +16,7 @@ export function useExposures<Row>(
     ([element, rows], _, onCleanup) => {
       const stops = rows.map((row, index) => {
         const selector = element?.children[index]
-        return selector && createExpose4({ selector, ...margins, cb: () => seen(row, index) })
+        return selector && watchExposure({ selector, ...margins, cb: () => seen(row, index) })
       })
       onCleanup(() => stops.forEach(stop => stop?.()))
     },

@@ -3,7 +3,7 @@ export const ONE_HOUR_TIMESTAMP = 60 * ONE_MIN_TIMESTAMP
 export const ONE_DAY_TIMESTAMP = 24 * ONE_HOUR_TIMESTAMP
 
 /** The characters of the weekdays, Sunday first. */
-export const WEAK_MAP = ['日', '一', '二', '三', '四', '五', '六'] as const
+export const WEEKDAYS = ['日', '一', '二', '三', '四', '五', '六'] as const
 
 export interface DateRecord {
   year: number
@@ -41,7 +41,7 @@ export function formateDate(time: number | string | undefined, mode?: 'm' | 's' 
 }
 
 /** How long something lasts, as "01:02:05". A begun second counts. */
-export function minutesToHour(seconds = 0): string {
+export function clockText(seconds = 0): string {
   if (!seconds) return ''
   const hours = Math.floor(seconds / 3600)
   const minutes = Math.floor((seconds % 3600) / 60)
@@ -49,13 +49,13 @@ export function minutesToHour(seconds = 0): string {
 }
 
 /** How long something lasts, as "01:05"; an hour is "60:00". */
-export function minutesToSeconds(seconds: number): string {
+export function minuteText(seconds: number): string {
   return `${zeroSize(Math.floor(seconds / 60))}:${zeroSize(seconds % 60)}`
 }
 
 /** How long a video is: "00:59", and from an hour on "01:02:05". */
 export const filmLength = (milliseconds = 0): string =>
-  minutesToHour(Math.floor(milliseconds / 1000)).replace(/^00:/, '')
+  clockText(Math.floor(milliseconds / 1000)).replace(/^00:/, '')
 
 /** The weekday of a time in twelve digits ("202405201030"), for example "星期一". */
 export function getDay(text: string): string {
@@ -64,5 +64,5 @@ export function getDay(text: string): string {
       .match(/^(\d{4})(\d\d)(\d\d)\d{4}$/)
       ?.slice(1)
       .map(Number) ?? []
-  return year ? `星期${WEAK_MAP[new Date(year, month - 1, day).getDay()]}` : ''
+  return year ? `星期${WEEKDAYS[new Date(year, month - 1, day).getDay()]}` : ''
 }

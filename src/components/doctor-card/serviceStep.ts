@@ -1,6 +1,6 @@
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListService, ServiceEntryStatus } from '@/server/types/doctor'
-import { typeObject } from './typeObject'
+import { serviceConsults } from './serviceSigns'
 
 /** Where a tap on an open service leads: a page, or the purchase of a consultation. */
 export type ServiceStep = 'appointment' | 'studioVisit' | 'profile' | 'closed' | { buy: ConsultType }
@@ -13,7 +13,7 @@ export function serviceStep(
 ): ServiceStep {
   if ((type === 3 && openAppointment) || externalJumpUrl) return 'appointment'
   if (type === 4) return 'studioVisit'
-  const buy = typeObject[type]
+  const buy = serviceConsults[type]
   if (!openInquiry || !buy) return 'closed'
   return wantsVisit ? 'profile' : { buy }
 }

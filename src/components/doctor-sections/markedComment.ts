@@ -1,7 +1,7 @@
 import type { DoctorComment } from '@/server/types/doctorProfile'
 import { markWords } from '@/utils/text'
 
-/** A review as `CommetItem` shows it, with the words in it that the clinic stresses. */
+/** A review as `ReviewItem` shows it, with the words in it that the clinic stresses. */
 export const markedComment = <Comment extends DoctorComment>(comment: Comment): Comment => ({
   ...comment,
   server: Number(comment.server),

@@ -1,5 +1,5 @@
 import { savaTracking } from '@/analytics/arrival'
-import { commonPvClickOptimize, secretdate, setReadyTimestamp } from '@/analytics/clicks'
+import { commonPvClickOptimize, reportPageDrawn, setReadyTimestamp } from '@/analytics/clicks'
 import { CHAT_SERVICE_AB, SENSOR_SOURCE_MESSAGE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT, sensorTrack, sensorWithChannelData, type Properties } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
@@ -70,7 +70,7 @@ export function useChatReports(talk: Talk, isToBuy: () => boolean) {
 
   /** The conversation is in sight. */
   function entered(): void {
-    if (!isThere) secretdate()
+    if (!isThere) reportPageDrawn()
     isThere = true
     if (query.enterSource) {
       sensorTrack(SENSOR_EVENT.ENTER_ANNOUNCEMENT_DETAILS, {

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { secretdate, setReadyTimestamp } from '@/analytics/clicks'
+import { reportPageDrawn, setReadyTimestamp } from '@/analytics/clicks'
 import { globalData } from '@/app/globalData'
 import { showToast } from '@/runtime/feedback'
 import { useBus } from '@/runtime/use/useBus'
@@ -205,7 +205,7 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
   async function reload(): Promise<void> {
     setReadyTimestamp()
     await renew(Step.Prescription)
-    secretdate({ diagnosisId })
+    reportPageDrawn({ diagnosisId })
   }
 
   useBus('SELECTED_TICKET', ({ diagnosisId: id, ticketId, orderType }) => {

@@ -1,5 +1,5 @@
 import type { ExpectTimeConfig } from '@/server/types/videoOrder'
-import { ONE_HOUR_TIMESTAMP, ONE_MIN_TIMESTAMP, WEAK_MAP, zeroSize } from '@/utils/time'
+import { ONE_HOUR_TIMESTAMP, ONE_MIN_TIMESTAMP, WEEKDAYS, zeroSize } from '@/utils/time'
 
 export const MOST_TIMES = 3
 
@@ -11,7 +11,7 @@ function midnight(time: number, days = 0): number {
 
 const dayLabel = (time: number): string => {
   const date = new Date(time)
-  return `${date.getMonth() + 1}.${date.getDate()} 周${WEAK_MAP[date.getDay()]}`
+  return `${date.getMonth() + 1}.${date.getDate()} 周${WEEKDAYS[date.getDay()]}`
 }
 
 /** For example "1.22 周一 09:05". */

@@ -1,7 +1,7 @@
 import type { ConsultType } from '@/server/types/consult'
 
 /** What the buy sheet calls the services that can be bought from a card, by their type. */
-export const typeObject: Readonly<Partial<Record<number, ConsultType>>> = {
+export const serviceConsults: Readonly<Partial<Record<number, ConsultType>>> = {
   1: 'charge',
   5: 'video',
   6: 'chargePhone',
@@ -19,7 +19,7 @@ const registration = {
 }
 
 /** Signs of the services by their type. */
-export const imgObject: Readonly<Partial<Record<number, ServiceSign>>> = {
+export const serviceSigns: Readonly<Partial<Record<number, ServiceSign>>> = {
   1: {
     colour: '#f8866d',
     path: 'M12 6.5c-3.5 0-6 2.2-6 5 0 1.6.8 3 2.2 3.9L8 18l2.7-1.6 1.3.1c3.5 0 6-2.2 6-5s-2.5-5-6-5zM9.5 11.5h5',
