@@ -188,7 +188,18 @@ export class Clinic {
       return Response.json({ code, message, data } satisfies ApiResponse)
     }
 
+    const work = async () => {
+      try {
+        const data = await endpoint?.answer(call)
+        return data instanceof Response ? data : reply(1000, 'success', data)
+      } catch (error) {
+        if (!(error instanceof Refusal)) throw error
+        return reply(error.code, error.message, error.data)
+      }
+    }
+
     const script = await this.#door.scriptFor(call.path)
+    if (script?.done) await work()
     if (script?.status === 0) return cutLine(context.env)
     if (script?.status !== undefined) return Response.json(script.data ?? null, { status: script.status })
     const isScripted = script?.code !== undefined || script?.data !== undefined
@@ -196,14 +207,6 @@ export class Clinic {
     // The app signs no files.
     const isSignatureDue = endpoint?.signed !== false && !call.isUpload
     if (isSignatureDue && !isSigned(call, this.settings.VITE_SIGN_TEXT)) return reply(403, '签名校验失败')
-    if (isScripted) return reply(script.code ?? 1000, script.message ?? 'success', script.data)
-
-    try {
-      const data = await endpoint?.answer(call)
-      return data instanceof Response ? data : reply(1000, 'success', data)
-    } catch (error) {
-      if (!(error instanceof Refusal)) throw error
-      return reply(error.code, error.message, error.data)
-    }
+    return isScripted ? reply(script.code ?? 1000, script.message ?? 'success', script.data) : work()
   }
 }

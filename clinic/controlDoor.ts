@@ -14,6 +14,8 @@ export interface Script {
   data?: unknown
   /** an HTTP status without an envelope; 0 cuts the line */
   status?: number
+  /** Only the answer is lost: with a status, the endpoint has done its work all the same. */
+  done?: boolean
   /** milliseconds */
   delay?: number
   times?: number

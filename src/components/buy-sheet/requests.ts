@@ -1,5 +1,6 @@
 import { IMAGE_BASE_URL, KUN_MING } from '@/app/constants'
 import { globalData } from '@/app/globalData'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
@@ -95,6 +96,21 @@ export async function askSale({ occasion, buyer }: Purchase): Promise<void> {
         type,
         enterFrom,
       }))
+}
+
+/**
+ * Whom the clinic has put on record without a name, for a consultation that is under way: a lost answer keeps that from
+ * the patient. Empty when there is nobody.
+ */
+export async function findNameless(doctorId: string, orderType: string): Promise<string> {
+  const [{ patientList = [] }, records] = await Promise.all([
+    http.get(patientCouponApi.getAllPatientList, { doctorId, type: 2 }),
+    http.get(appointmentHerbApi.getDPConsultStatus, { doctorId, orderType }),
+  ])
+  const isNameless = (id: string) =>
+    patientList.some(patient => patient.patientId === id && !patient.nickName)
+  const found = records.find(({ patientId, status }) => status === 'consulting' && isNameless(patientId))
+  return found?.patientId ?? ''
 }
 
 /** The coupons from which the patient chooses. */

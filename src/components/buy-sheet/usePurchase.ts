@@ -5,6 +5,7 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
+import { sendsOnce } from '@/server/sendsOnce'
 import type { AfterPayment, ConsultPayResult } from '@/server/types/consult'
 import { retryAsync } from '@/utils/retry'
 import { RESERVE } from './buyServiceConstants'
@@ -12,7 +13,7 @@ import { reportOrder } from './events'
 import { pageAfterPayment, type OrderIds } from './nextPage'
 import { consultPayRequest, videoPayRequest } from './payRequest'
 import type { Purchase } from './purchase'
-import { askSale, askStatus } from './requests'
+import { askSale, askStatus, findNameless } from './requests'
 import { takeUpReservation } from './reserve'
 import type { useRefusals } from './useRefusals'
 
@@ -49,14 +50,25 @@ export function usePurchase(
     return status.status !== RESERVE
   }
 
+  /** What needs no payment is ordered with this. */
+  const make = sendsOnce(
+    (purchase: Purchase) =>
+      purchase.offer.video
+        ? http.post(videoConsultApi.videoPay, videoPayRequest(purchase, purchase.offer.video))
+        : http.post(doctorConsultApi.consultPay, consultPayRequest(purchase)),
+    async purchase => {
+      const { doctorId, serviceType } = purchase.occasion.sheet
+      purchase.buyer.patientId ||= await findNameless(doctorId, serviceType)
+      // Whoever has the consultation can't buy it again: the refusal leads them there.
+      await askSale(purchase)
+      return undefined
+    },
+  )
+
   async function order(purchase: Purchase, still: Still): Promise<ConsultPayResult> {
     const { occasion, offer, buyer } = purchase
     if (!offer.video) await still(askSale(purchase))
-    const result = await still(
-      offer.video
-        ? http.post(videoConsultApi.videoPay, videoPayRequest(purchase, offer.video))
-        : http.post(doctorConsultApi.consultPay, consultPayRequest(purchase)),
-    )
+    const result = await still(make(purchase))
     // A person whom the clinic didn't know has a record from now on, also for another attempt.
     buyer.patientId ||= result.patientId
     void reportOrder(occasion, idsOf(result, purchase))

@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { getRouteInfo } from '@/app/routeInfo'
 import { chatPage, intakePage } from '@/components/buy-sheet/nextPage'
+import { findNameless } from '@/components/buy-sheet/requests'
 import { reserveToOrder, takeUpReservation } from '@/components/buy-sheet/reserve'
 import { usePaymentStore } from '@/payment/channels'
 import { useCheckout, type Still } from '@/payment/useCheckout'
@@ -12,6 +13,7 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { activityLinkApi } from '@/server/endpoints/activityLink'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
+import { sendsOnce } from '@/server/sendsOnce'
 import { refusal, showRefusal } from '@/server/reply'
 import type { ConsultPayResult } from '@/server/types/consult'
 import { pause } from '@/utils/timing'
@@ -80,6 +82,9 @@ export function useOrder(
         await still(tell(message))
         await still(mask.during(timer.pause(2000)))
         return leaveFor(intakePage({ doctorId, patientId: wish.patientId }))
+      // The same consultation is under way.
+      case 40039:
+        return openChat(wish.patientId || unnamedPatientId)
       // Somebody else of this account is being treated.
       case 140001:
         await still(tell(message))
@@ -105,6 +110,26 @@ export function useOrder(
     }
   }
 
+  function checkSale({ service, preBind, patientId }: Wish): Promise<unknown> {
+    const sale = isFestival ? doctorConsultApi.canBuyPasteInquiry : doctorConsultApi.canBuyInquiry
+    const bindPatientId = preBind ? patientId : ''
+    return http.get(sale, { type: service.kind, doctorId, preBind, bindPatientId })
+  }
+
+  /** What needs no payment is ordered with this. */
+  const make = sendsOnce(
+    (buyer: Wish) => {
+      const pay = isFestival ? activityLinkApi.consultActivityPay : doctorConsultApi.consultPay
+      return http.post(pay, payRequest(buyer, arrival, isFestival))
+    },
+    async buyer => {
+      if (!buyer.patientId) unnamedPatientId = await findNameless(doctorId, 'consult')
+      // Whoever has the consultation can't buy it again: the refusal leads them there.
+      await checkSale({ ...buyer, patientId: buyer.patientId || unnamedPatientId })
+      return undefined
+    },
+  )
+
   async function order(wish: Wish, still: Still): Promise<ConsultPayResult | undefined> {
     if (due.value) {
       await takeUpReservation(due.value, false, still)
@@ -116,12 +141,9 @@ export function useOrder(
       return
     }
     const buyer = { ...wish, patientId: wish.patientId || unnamedPatientId }
-    const { service, preBind, patientId } = buyer
-    const bindPatientId = preBind ? patientId : ''
-    const sale = isFestival ? doctorConsultApi.canBuyPasteInquiry : doctorConsultApi.canBuyInquiry
-    await still(http.get(sale, { type: service.kind, doctorId, preBind, bindPatientId }))
-    const pay = isFestival ? activityLinkApi.consultActivityPay : doctorConsultApi.consultPay
-    const result = await still(http.post(pay, payRequest(buyer, arrival, isFestival)))
+    const { service, patientId } = buyer
+    await still(checkSale(buyer))
+    const result = await still(make(buyer))
     if (!wish.patientId) unnamedPatientId = result.patientId
     const { success, orderId, patientId: owner } = result
     if (success)

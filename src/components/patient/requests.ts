@@ -1,9 +1,9 @@
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { getRouteInfo } from '@/app/routeInfo'
-import { hideToast } from '@/runtime/feedback'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
+import { sendsOnce } from '@/server/sendsOnce'
 import type {
   PatientInfoForm,
   PhoneChange,
@@ -44,17 +44,34 @@ export function apiJumpToWhereFn({
   return http.get(chatTriageApi.jumpToWhere, { source, patientId, doctorId })
 }
 
-/** Gives the account another number. The clinic may have it although its answer was lost: nobody needs a second code then. */
-export async function changePhone(change: PhoneChange): Promise<void> {
-  try {
+const askAccount = () => http.get(patientCouponApi.getAllPatientList, { type: 2 })
+
+/** Gives the account another number. Nobody needs a second code where only the answer was lost. */
+export const changePhone = sendsOnce(
+  async (change: PhoneChange) => {
     await http.post(patientCouponApi.editPatientPhone, change)
-  } catch (reason) {
-    const account = await http
-      .get(patientCouponApi.getAllPatientList, { type: 2 }, { silent: true })
-      .catch(() => undefined)
-    if (account?.phoneNumber !== change.phoneNumber) throw reason
-    hideToast()
-  }
+    return change.phoneNumber
+  },
+  async ({ phoneNumber }) => ((await askAccount()).phoneNumber === phoneNumber ? phoneNumber : undefined),
+)
+
+/** Creates a patient, or completes one, and proves the account's number where a code is given. */
+export const savePatient = sendsOnce(
+  (info: PatientInfoForm) => http.post(chatTriageApi.addPatient, info),
+  findPatient,
+)
+
+/** The account's patient of this name and birth date. */
+async function findPatient(info: PatientInfoForm): Promise<SavedPatient | undefined> {
+  const { patientList = [], phoneNumber } = await askAccount()
+  if (info.verifyCode && info.phoneNumber !== phoneNumber) return
+  const born = info.birthday.replaceAll('-', '.')
+  const patient = patientList.find(
+    ({ nickName, birthday }) => nickName === info.nickName.trim() && birthday === born,
+  )
+  if (!patient) return
+  const { type } = await apiJumpToWhereFn({})
+  return { patientId: patient.patientId, type }
 }
 
 /** Creates a patient whose age was given in years and months. From three years on the months don't count. */
@@ -62,5 +79,5 @@ export function addPatientFn(info: PatientInfoForm): Promise<SavedPatient> {
   const year = Number(info.year)
   const month = year >= 3 ? '' : info.month
   sensorTrack(SENSOR_EVENT.CREATE_PATIENT_RESULT, { create_patient_click_url: getRouteInfo().zh_url })
-  return http.post(chatTriageApi.addPatient, { ...info, month, age: 12 * year + Number(month) })
+  return savePatient({ ...info, month, age: 12 * year + Number(month) })
 }

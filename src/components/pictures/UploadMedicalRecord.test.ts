@@ -11,6 +11,7 @@ vi.mock('./postPicture')
 vi.mock('@/runtime/media', () => ({ lightenImage: async (path: string) => path }))
 
 const report = vi.fn()
+const shown = vi.fn()
 const success = vi.fn()
 
 async function tap(name: string) {
@@ -33,6 +34,7 @@ beforeEach(() => {
   )
   vi.mocked(postPicture).mockReset()
   vi.spyOn(http, 'post').mockImplementation(report.mockReset().mockResolvedValue(null))
+  vi.spyOn(http, 'get').mockImplementation(shown.mockReset().mockResolvedValue({}))
   success.mockReset()
 })
 
@@ -63,7 +65,13 @@ it('keeps the pictures until the clinic has all of them and the report', async (
   await tap('确认上传')
   expect(success).not.toHaveBeenCalled()
 
+  // Only the answer was lost: the clinic shows them by now.
+  const addresses = ['/b', '/c', '/a']
+  shown.mockResolvedValue({ entityPrescImages: addresses.map(url => ({ id: url, url })) })
   await tap('确认上传')
-  expect(report.mock.lastCall?.[1]).toMatchObject({ patientId: 'p1', prescPictureList: ['/b', '/c', '/a'] })
+  expect(report.mock.calls.map(([, sent]) => sent)).toEqual([
+    expect.objectContaining({ patientId: 'p1', prescPictureList: addresses }),
+  ])
+  expect(postPicture).toHaveBeenCalledTimes(4)
   expect(success).toHaveBeenCalledOnce()
 })

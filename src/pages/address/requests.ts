@@ -1,6 +1,8 @@
 import { addressMapApi } from '@/server/endpoints/addressMap'
+import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
-import type { FoundPlaces } from '@/server/types/address'
+import { sendsOnce } from '@/server/sendsOnce'
+import type { AddressForm, AddressRecord, FoundPlaces } from '@/server/types/address'
 
 /** Tells the clinic for which prescription an address is looked for, changed or deleted. */
 export const forPrescription = (diagnosisId = '') => ({ header: { 'qinghe-diagnosisId': diagnosisId } })
@@ -15,3 +17,21 @@ export async function searchPlaces(
   const { poiList = [] } = await http.post(addressMapApi.searchPlace, search, forPrescription(diagnosisId))
   return poiList.filter(place => place.name)
 }
+
+const isThis = (form: AddressForm) => (known: AddressRecord) =>
+  (['userName', 'userPhone', 'areaId', 'address'] as const).every(field => known[field] === form[field]) &&
+  Boolean(known.defaultByUser) === Boolean(form.defaultByUser)
+
+/** Adds an address, or changes the given one. Yields its id. */
+export const saveAddress = sendsOnce(
+  async (form: AddressForm) => {
+    const { addressId, diagnosisId } = form
+    const savedId = await http.post(appointmentHerbApi.editAddressURL, form, forPrescription(diagnosisId))
+    return savedId ?? addressId
+  },
+  async form => {
+    const { diagnosisId = '' } = form
+    const addresses = await http.get(appointmentHerbApi.addressListURL, { diagnosisId })
+    return addresses.find(isThis(form))?.addressId
+  },
+)

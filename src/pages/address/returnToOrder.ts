@@ -16,3 +16,9 @@ export function returnToOrder(query: Record<string, string>): void {
   if (place < 0) openList(query)
   else void navigateBack(pages.length - 1 - place)
 }
+
+/** Back to the page that wanted an address. Whoever has opened the form by a link sees the list. */
+export function goBack(query: Record<string, string>): void {
+  if (getCurrentPages().length > 1) void navigateBack()
+  else openList(query)
+}

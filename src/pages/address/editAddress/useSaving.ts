@@ -9,12 +9,14 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { AddressForm } from '@/server/types/address'
-import { forPrescription } from '../requests'
-import { openList, returnToOrder } from '../returnToOrder'
+import { forPrescription, saveAddress } from '../requests'
+import { goBack, openList, returnToOrder } from '../returnToOrder'
 
 /** Saves or deletes an address, one at a time, and takes the patient back to where it is wanted. */
 export function useSaving(query: Record<string, string>) {
-  const { addressId = '', diagnosisId = '', fromPage } = query
+  const { diagnosisId = '', fromPage } = query
+  /** missing until a new address is saved */
+  let { addressId = '' } = query
   const { isHere } = useWayOn()
   const noteWait = useWaitNote()
 
@@ -25,15 +27,12 @@ export function useSaving(query: Record<string, string>) {
     submit(async () => {
       const form = await noteWait(complete())
       if (!form) return
-      const body = { ...form, addressId, diagnosisId }
-      const savedId = await noteWait(
-        http.post(appointmentHerbApi.editAddressURL, body, forPrescription(diagnosisId)),
-      )
+      addressId = await noteWait(saveAddress({ ...form, addressId, diagnosisId }))
       if (!isHere()) return bus.emit('addressesChanged')
-      if (fromPage === 'orderDetail') return void navigateBack()
-      if (diagnosisId) bus.emit('CHANGE_ADDRESS', { addressId: savedId ?? '' })
-      else if (fromPage === 'videoChatStatus') bus.emit('CHANGE_ADDRESS_VIDEO', { addressId: savedId ?? '' })
-      else if (fromPage === 'myAddress') return void navigateBack()
+      if (fromPage === 'orderDetail') return goBack(query)
+      if (diagnosisId) bus.emit('CHANGE_ADDRESS', { addressId })
+      else if (fromPage === 'videoChatStatus') bus.emit('CHANGE_ADDRESS_VIDEO', { addressId })
+      else if (fromPage === 'myAddress') return goBack(query)
       returnToOrder(query)
     })
 

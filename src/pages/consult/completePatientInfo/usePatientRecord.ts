@@ -2,6 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { sensorNewConsultProcess } from '@/analytics/consultEvents'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { blankGuardian, blankRealName, type RealName } from '@/components/patient/realName'
+import { changePhone } from '@/components/patient/requests'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
@@ -76,7 +77,7 @@ export function usePatientRecord() {
 
   const { submit, busy } = useSubmit(async (detail: PatientDetail, person: RealName) => {
     if (needsPhone.value) {
-      await http.post(patientCouponApi.editPatientPhone, phone)
+      await changePhone({ ...phone })
       // The code is used up: should the rest fail, the next try needs none.
       needsPhone.value = false
     }

@@ -3,7 +3,7 @@ import { trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { useFault } from '@/components/form/useFault'
-import { changePhone } from '@/components/patient/requests'
+import { changePhone, savePatient } from '@/components/patient/requests'
 import { useSmsCode } from '@/components/patient/useSmsCode'
 import { bus } from '@/runtime/bus'
 import { onUnload, usePage } from '@/runtime/hooks'
@@ -62,8 +62,10 @@ export function usePatientSheet() {
       hasProvenPhone.value = true
     }
     if (!patient) forgetUnsent()
-    const row = patientId ? patientCouponApi.editPatientInfo : patientCouponApi.addPatientInfo
-    const saved = await http.post(row, { ...toRequest(sheet, patient), patientId })
+    const request = { ...toRequest(sheet, patient), patientId }
+    const saved = await (patientId
+      ? http.post(patientCouponApi.editPatientInfo, request)
+      : savePatient(request))
     patientId ||= saved.patientId
     bus.emit('patientsChanged')
     reports.saved(saved.patientId)

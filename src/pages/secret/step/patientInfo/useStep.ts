@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { useFault } from '@/components/form/useFault'
+import { changePhone, savePatient } from '@/components/patient/requests'
 import { useSmsCode } from '@/components/patient/useSmsCode'
 import { forgetSheet } from '@/components/question/useSheet'
 import { pageAddress } from '@/runtime/address'
@@ -11,7 +12,6 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
@@ -115,7 +115,7 @@ export function useStep() {
   }
 
   async function create(): Promise<void> {
-    const saved = await http.post(chatTriageApi.addPatient, creationOf(told, situation.value))
+    const saved = await savePatient(creationOf(told, situation.value))
     patientId.value = saved.patientId
     isCreated = true
     takePhone()
@@ -130,7 +130,7 @@ export function useStep() {
   async function update(patient: StepPatient): Promise<void> {
     if (!phone.value) {
       const { phoneNumber, verifyCode } = told
-      await http.post(chatTriageApi.editPatientPhone, { phoneNumber, verifyCode })
+      await changePhone({ phoneNumber, verifyCode })
       takePhone()
     }
     const person = { ...patient, patientId: patientId.value, patientMobile: phone.value }
