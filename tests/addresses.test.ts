@@ -68,7 +68,11 @@ journey('a pasted text fills the form, and the map the rest', async ({ patient, 
   const paste = (text: string) => patient.fills('智能填写', text).then(() => patient.taps('识别填入'))
   await paste('今天天气不错')
   await patient.sees(/抱歉,未识别您的收货地址/)
-  await expect.poll(() => patient.page.getByLabel('姓名').inputValue()).toBe('林淑芬')
+  // What the text doesn't say stays as it is.
+  await paste('13700137000')
+  await expect.poll(() => patient.page.getByLabel('手机号码').inputValue()).toBe('13700137000')
+  expect(await patient.page.getByLabel('姓名').inputValue()).toBe('林淑芬')
+  expect(await patient.page.getByLabel('详细地址').inputValue()).toContain('阳光花园')
 
   await paste('张三 13800138000 广东省东莞市鸿福路200号')
   await patient.sees('选择详细地址')

@@ -31,7 +31,7 @@ it.each([
   // The patient chooses the rest of the region.
   ['长春路12号', ['', '', undefined, '长春路12号']],
   ['浙江省杭州市文三路138号', ['', '', undefined, '文三路138号']],
-  ['13800138000', ['', '13800138000', undefined, '']],
+  ['１３８００１３８０００', ['', '13800138000', undefined, '']],
 ])('reads %s', async (text, receiver) => {
   const data = await getAreaData()
   const { userName, userPhone, codes, detail } = recognise(text, data)

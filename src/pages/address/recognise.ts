@@ -52,7 +52,8 @@ function detailOf(pieces: string[]): string {
 }
 
 /** Reads what people copy from a chat or another shop: name, phone number and address in any order. */
-export function recognise(pasted: string, data: RegionData): Receiver {
+export function recognise(copied: string, data: RegionData): Receiver {
+  const pasted = copied.replace(/[０-９]+/g, digits => digits.normalize('NFKC'))
   const labelled = namesPerson.exec(pasted)?.[1]
   const userPhone = phone.exec(pasted)?.[1].replace(/\D/g, '') ?? ''
   const text = pasted.replace(namesPerson, '\n').replace(phone, `\n${PHONE}\n`).replace(labels, '\n')

@@ -1,4 +1,4 @@
-import { certificateNumber, digits } from '@/components/form/typed'
+import { certificateNumber, digits, halfWidth } from '@/components/form/typed'
 import { STEPFROM } from '@/server/types/aiGuidance'
 import { isIDCard } from '@/utils/idCard'
 
@@ -60,7 +60,10 @@ const rules: Partial<Record<number, AnswerRule>> = {
   },
   [STEPFROM.STEP_INSURANCE_NO]: {
     placeholder: '请输入您的保单号',
-    clean: text => text.replace(/[^A-Za-z\d-]/g, '').slice(0, 70),
+    clean: text =>
+      halfWidth(text)
+        .replace(/[^A-Za-z\d-]/g, '')
+        .slice(0, 70),
     fault: text => (text ? undefined : '请输入保单号'),
   },
 }
