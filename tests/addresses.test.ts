@@ -2,7 +2,7 @@ import { addressMapApi } from '@/server/endpoints/addressMap'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
 import { talk } from './consultation'
-import { expect, journey, type ClinicDoor } from './journey'
+import { answerLost, expect, journey, type ClinicDoor } from './journey'
 
 const list = 'pages/address/addressList'
 const form = 'pages/address/editAddress'
@@ -32,10 +32,16 @@ journey('an address is added with the map, changed, found and deleted', async ({
   await patient.sees('记得完善门牌号')
   await patient.fills('门牌号', ' 5 号楼 ')
   await patient.taps('默认收货地址')
+  await clinic.next(appointmentHerbApi.editAddressURL, answerLost)
+  await clinic.next(appointmentHerbApi.addressListURL, { status: 0 })
+  await patient.taps('完成')
+  await patient.sees('请求失败,请稍后再试')
   await patient.taps('完成')
 
+  await patient.arrivesAt(list)
   await patient.sees('王小明')
-  const { a1003, a1002 } = await addresses(clinic)
+  const { a1003, a1002, a1004 } = await addresses(clinic)
+  expect(a1004).toBeUndefined()
   expect(a1003).toMatchObject({
     userPhone: '91234567',
     city: '北京,北京,东城区',

@@ -46,3 +46,25 @@ journey('a prescription that is no longer sold says so and leads back', async ({
   await patient.taps('我知道了')
   await patient.arrivesAt('pages/index/index')
 })
+
+journey('a purchase that is refused at first creates its patient once', async ({ patient, clinic }) => {
+  const { page } = patient
+  await patient.isLoggedIn('guest')
+  await patient.open('pages/secret/fakeChat', query)
+  await patient.fills('姓名', '王小明')
+  await patient.taps('男')
+  await patient.taps('请选择')
+  await patient.taps('确定')
+  await patient.fills('手机', '13700137000')
+  await patient.taps('获取验证码')
+  await patient.typesCode()
+  for (const answer of await page.getByRole('radio', { name: '否' }).all()) await answer.tap()
+  await page.getByRole('checkbox', { name: /确认已在线下首诊/ }).tap()
+  await clinic.next(doctorConsultApi.submitInformation, { code: 500, message: '系统繁忙' })
+  await patient.taps('我已确认以上信息')
+  await patient.sees('系统繁忙')
+  await patient.taps('我已确认以上信息')
+  await patient.arrivesAt('pages/order/medicine/index')
+  const { patients } = (await clinic.state({})) as { patients: Record<string, { personId: string }> }
+  expect(Object.values(patients).filter(({ personId }) => personId !== '10001')).toHaveLength(1)
+})

@@ -1,5 +1,5 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { expect, journey, type Patient } from './journey'
+import { answerLost, expect, journey, type Patient } from './journey'
 
 const consultPay = doctorConsultApi.consultPay
 
@@ -48,6 +48,17 @@ journey('somebody new consults a doctor who works for free', async ({ patient, c
   const [{ body }] = await clinic.requests(consultPay)
   const buyer = { bindPatientId: 'guest', preBind: false }
   expect(body).toMatchObject({ ...buyer, payChannel: null, freeOrder: true, orderPrice: 0 })
+})
+
+journey('a free consultation for a new patient is ordered once', async ({ patient, clinic }) => {
+  await open(patient, '图文问诊', { doctorId: 'free' })
+  await patient.taps('新患者问诊')
+  await patient.taps('下一步')
+  await clinic.next(consultPay, answerLost)
+  await patient.taps('确认问诊')
+  await patient.sees('您与该医生的问诊正在进行中')
+  await patient.arrivesAt('pages/consult/patientInfo', { patientId: 'p1004' })
+  expect(await clinic.requests(consultPay)).toHaveLength(1)
 })
 
 journey('a phone number is asked for before a call, and the payment goes on', async ({ patient }) => {

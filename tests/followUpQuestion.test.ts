@@ -1,6 +1,7 @@
+import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { questionApi } from '@/server/endpoints/question'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 journey('a patient buys questions and asks the first one for somebody else', async ({ patient, clinic }) => {
   const { page } = patient
@@ -14,12 +15,12 @@ journey('a patient buys questions and asks the first one for somebody else', asy
 
   await patient.taps('发送给医生')
   await patient.sees('请填写问题详情')
-  await patient.fills('问题详情', '这是另一个人的问题')
+  await patient.fills('问题详情', '吃药期间可以喝茶吗？')
   await patient.taps('更换患者')
   await patient.taps('周明远')
   await patient.taps('确定')
   await patient.sees(/周明远（男/)
-  await patient.fills('问题详情', '吃药期间可以喝茶吗？')
+  expect(await page.getByLabel('问题详情').inputValue()).toBe('吃药期间可以喝茶吗？')
   await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
   await patient.taps('点此上传')
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), patient.taps('确认')])
@@ -29,6 +30,10 @@ journey('a patient buys questions and asks the first one for somebody else', asy
   await clinic.next(questionApi.submitQuestionAndFace, { code: 140014, message: '系统繁忙' })
   await patient.taps('发送给医生')
   await patient.sees('系统繁忙')
+  await clinic.next(questionApi.submitQuestionAndFace, answerLost)
+  await clinic.next(chatTriageApi.chatMessageList, { status: 0 })
+  await patient.taps('发送给医生')
+  await patient.sees('请求失败,请稍后再试')
   await patient.taps('发送给医生')
   await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1002' })
   await patient.sees('吃药期间可以喝茶吗？')

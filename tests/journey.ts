@@ -22,7 +22,14 @@ type ReplyOf<Row> = Row extends Endpoint<Verb, unknown, infer Reply> ? Reply : n
 
 /** What the clinic says to a request: data of the endpoint's own type, a refusal, or nothing that the app can read. */
 type NextReply<Reply> = Pick<Script, 'delay' | 'times'> &
-  ({ data?: Reply | null } | { code: number; message?: string; data?: unknown } | { status: number; done?: boolean })
+  (
+    | { data?: Reply | null }
+    | { code: number; message?: string; data?: unknown }
+    | { status: number; done?: boolean }
+  )
+
+/** The clinic does what it is asked, and nobody hears of it. */
+export const answerLost = { status: 0, done: true }
 
 /** The rest of the world: what the clinic answers next, what it was sent, what it pushes. */
 export class ClinicDoor {

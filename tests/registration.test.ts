@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import { expect, journey, type Patient } from './journey'
+import { answerLost, expect, journey, type Patient } from './journey'
 
 /** The next such day on which a registration can still be given back. */
 function next(weekday: number): string {
@@ -71,7 +71,9 @@ journey(
     await patient.taps('提交申请')
     await patient.sees('请选择退号原因')
     await patient.taps('时间安排有变')
+    await clinic.next(appointmentHerbApi.appointmentRefund, answerLost)
     await patient.taps('提交申请')
+    await patient.sees('退号成功')
     await patient.arrivesAt('pages/appointment/order', { orderId: order.orderId })
     await patient.sees('已退号')
     await patient.sees('10元起问诊')
