@@ -85,7 +85,3 @@ export function complaintIn(words: string): Complaint {
   const named = places.filter(({ place }) => place >= 0).sort((a, b) => a.place - b.place)
   return named[0]?.complaint ?? unclear
 }
-
-/** Whether words are about the same, or about nothing that the clinic knows. */
-export const fits = (words: string, complaint: Complaint): boolean =>
-  [complaint, unclear].includes(complaintIn(words))

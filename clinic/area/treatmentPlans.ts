@@ -2,7 +2,7 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { treatmentInfoModule } from '@/server/endpoints/treatmentInfo'
 import { formateDate } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
-import { complaintIn, fits } from '../complaints.ts'
+import { complaintIn } from '../complaints.ts'
 import { latestOrder } from '../consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { parcelsOf } from '../herbs/parcel.ts'
@@ -83,7 +83,10 @@ export default area(clinic => {
       whenTime: advice.time,
       supplement: advice.note,
       comments: reviewsOf(state, doctor)
-        .filter(({ comments = '' }) => fits(comments, complaintIn(disease)))
+        .filter(
+          ({ feedBack, chiefComplaint, comments }) =>
+            complaintIn([feedBack, chiefComplaint, comments].join()) === complaintIn(disease),
+        )
         .slice(0, 5)
         .map(review => ({
           handPicUrl: review.patientHeadUrl,

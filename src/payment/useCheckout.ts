@@ -157,7 +157,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     if (payInfo) mask.uncover()
     const outcome = await settle(payInfo, wanted.payChannel)
     const bought = { order: made, wish: wanted }
-    if (outcome === 'fail' && confirmed) {
+    if (outcome === 'fail' && confirmed && underWay.value === step) {
       doubtful.value = bought
       mask.cover('正在获取支付状态', 20_000)
       const found = await still(findPaid(5))
