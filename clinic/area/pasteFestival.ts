@@ -8,6 +8,7 @@ import { area, refuse } from '../clinic.ts'
 import type { ConsultPrice } from '../consultPrice.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
 import { goodsNamed } from '../shop/goods.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 import { reservationPage, successPage } from '../pasteFestival/page.ts'
 import { reservationStatus } from '../pasteFestival/packages.ts'
 import { checkPrice, checkSale, patientFor, sell } from './consultOrders.ts'
@@ -94,7 +95,12 @@ export default area(clinic => {
         commodityLabels: [{ text: '药食同源' }],
         recommendedDesc: '睡前一杯，温和安神',
       },
-      config: { goods_title: title, price_tag: '膏方节价', sub_title: '与膏方搭配，早晚都合适' },
+      config: {
+        goods_title: title,
+        price_tag: '膏方节价',
+        title_img: pictureOf('heading', '搭配推荐'),
+        sub_title: '与膏方搭配，早晚都合适',
+      },
     }
   })
 

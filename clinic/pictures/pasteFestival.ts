@@ -33,7 +33,7 @@ const jar = [
 export function festivalHead(title: string, width = 750, height = 720): string {
   const luck = dice(title)
   const hill = (top: number, sway: number, colour: string) =>
-    `<path fill="${colour}" d="M0 ${top}C190 ${top - sway} 430 ${top + sway} 750 ${top - sway}V720H0z"/>`
+    `<path fill="${colour}" d="M0 ${top}C190 ${top - sway} 430 ${top + sway} 750 ${top - sway}V760H0z"/>`
   const fallen = Array.from({ length: 9 }, () =>
     leafAt(luck.between(20, 440), luck.between(430, 580), luck.between(26, 46), luck.between(0, 360)),
   )
@@ -55,7 +55,7 @@ export function festivalHead(title: string, width = 750, height = 720): string {
   )
   const drawing = [
     gradient('sky', '#6e1c10', '#f0a04b'),
-    '<path fill="url(#sky)" d="M0 0h750v720H0z"/>',
+    '<path fill="url(#sky)" d="M0 0h750v760H0z"/>',
     '<circle cx="572" cy="300" r="150" fill="#ffe2a6" opacity=".5"/>',
     hill(470, 60, '#b3502a'),
     hill(540, -46, '#8f3518'),

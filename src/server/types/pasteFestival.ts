@@ -75,7 +75,7 @@ export interface PasteReservation {
   patientId?: string
   status: ReservationStatus
   /** may hold markup */
-  showText: string
+  showText?: string
   backGroundImgUrl?: string
   /** Pictures of the button: of the two that buys or the one that leads to the doctor, the first that is there. */
   reserveButtonImgUrl?: string
@@ -97,7 +97,7 @@ export interface PasteReserveSuccess {
   patientId?: string
   reserveSuccessImgUrl?: string
   /** may hold markup */
-  showText: string
+  showText?: string
   consultButtonImgUrl?: string
   freeConsultLabelText?: string
   popUpActivityEndTimeText?: string
