@@ -31,6 +31,15 @@ journey(
     expect(
       orders.map(({ body }) => (body as { totalFee: { totalMoney: string } }).totalFee.totalMoney),
     ).toEqual(['345.31', '345.31'])
+
+    // The coupon comes back with the money.
+    const coupon = '购药95折券'
+    await patient.open('pages/personal/couponList')
+    await patient.sees('购药满减券')
+    expect(await patient.page.getByText(coupon).count()).toBe(0)
+    await clinic.state({ herbParcels: { 70001: { stage: '已退款' } } })
+    await patient.open('pages/personal/couponList')
+    await patient.sees(coupon)
   },
 )
 
