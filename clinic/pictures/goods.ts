@@ -327,7 +327,7 @@ export function assortment(titles: string, width = 750, height = 746): string {
 /** A few words on a coloured ground, to stand before a title. */
 export function badge(words: string): string {
   const width = words.length * 26 + 20
-  const colour = dice(words).pick(['#d8432e', '#c2571a', '#b23a5c'])
+  const colour = dice(words).pick(['#c23c22', '#a84a12', '#a8365a'])
   return svg(
     width,
     40,
@@ -340,5 +340,5 @@ export const ribbon = (words: string): string =>
   svg(
     400,
     72,
-    `${gradient('g', '#d8432e', '#e8703a', 'x2="1" y2="0"')}<path d="M0 0h400v72H0z" fill="url(#g)"/>${text(words, 200, 51, { size: 42, weight: 600, colour: '#fff', anchor: 'middle' })}`,
+    `${gradient('g', '#b8331d', '#cb462b', 'x2="1" y2="0"')}<path d="M0 0h400v72H0z" fill="url(#g)"/>${text(words, 200, 51, { size: 42, weight: 600, colour: '#fff', anchor: 'middle' })}`,
   )
