@@ -39,7 +39,7 @@ export function placesIn(adCode: string, words: string): MapPlace[] {
 }
 
 /** Somewhere in China, the same each time, and near to what else is in the region. */
-export function locationOf(adCode: string, name: string): string {
+function locationOf(adCode: string, name: string): string {
   const region = dice(adCode)
   const place = dice(adCode + name)
   const longitude = region.between(104, 118) + place.next() / 20

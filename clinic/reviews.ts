@@ -7,7 +7,7 @@ import type { Doctor } from './doctors/doctor.ts'
 import { formerReviewsOf, tags } from './doctors/patientVoices.ts'
 
 /** What a patient has written here about a consultation. */
-export interface Review {
+interface Review {
   orderId: string
   doctorId: string
   patientId: string

@@ -45,7 +45,7 @@ const { WAIT_PATIENT_ENTER_ROOM, WAIT_DOCTOR_ENTER_ROOM, IN_THE_VIDEO } = VIDEO_
 /** The doctor still calls, or the patient has come. */
 const together: readonly VideoStatus[] = [WAIT_PATIENT_ENTER_ROOM, WAIT_DOCTOR_ENTER_ROOM, IN_THE_VIDEO]
 
-export const isVideoOrder = ({ orderType, status }: ConsultOrder): boolean =>
+const isVideoOrder = ({ orderType, status }: ConsultOrder): boolean =>
   orderType === 'video' && status !== 'unpaid'
 
 /** What the account has paid for and isn't over, the latest first. */

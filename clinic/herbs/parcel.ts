@@ -69,7 +69,7 @@ const days = (count: number) => count * ONE_DAY_TIMESTAMP
 const choiceOf = ({ order, prescription }: Parcel) =>
   order.choices.find(({ diagnosisId }) => diagnosisId === prescription.diagnosisId)
 
-export const dosesOf = (parcel: Parcel): number =>
+const dosesOf = (parcel: Parcel): number =>
   parcel.prescription.doses * (choiceOf(parcel)?.numberOfCopies || 1)
 
 /** What the patient has chosen, and what it cost. */

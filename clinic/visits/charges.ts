@@ -37,7 +37,7 @@ async function cardOf(state: State, visit: BookedVisit, { status, ...charge }: V
 }
 
 /** The doctor asks for it in the chat. */
-export async function askForCharge(
+async function askForCharge(
   clinic: Clinic,
   visit: BookedVisit,
   fee: Pick<VisitCharge, 'name' | 'money' | 'remark'>,

@@ -95,9 +95,6 @@ export const MALL_CLICK_AREA = {
   ALL_GOODS: '所有商品',
 } as const
 
-/** The variants of the chat page that are tried side by side. */
-export const GARY_SERVICES = { DEF: 'DEFAULT', A: 'VERSION_A', B: 'VERSION_B' } as const
-
 export const CHAT_SERVICE_AB: Labels = { DEFAULT: '线上', VERSION_A: '实验A', VERSION_B: '实验B' }
 
 /** Where a marketing page was opened from, by its query `source` or `from`. */

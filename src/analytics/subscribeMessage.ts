@@ -9,7 +9,7 @@ import { trackApiError, trackApiSuccess } from './trackKit'
 const api = 'requestSubscribeMessage'
 
 /** The patient answered whether the clinic may send them messages: by template "accept", "reject" or neither. */
-export function trackWxSubscribeSuccess(
+function trackWxSubscribeSuccess(
   result: Result & Record<string, string>,
   templateIds: string[] = [],
   startMs: number,
@@ -23,7 +23,7 @@ export function trackWxSubscribeSuccess(
 }
 
 /** The question itself failed. */
-export function trackWxSubscribeError(result: Result, templateIds: string[] = [], startMs: number): void {
+function trackWxSubscribeError(result: Result, templateIds: string[] = [], startMs: number): void {
   trackApiError(api, Date.now() - startMs, result, { tmplIds: templateIds })
 }
 

@@ -50,19 +50,6 @@ export const BREADCRUMB_POST_API_LIST: readonly string[] = [
 /** `enterFrom` of a patient who comes from the pharmacy in Kunming. */
 export const KUN_MING = 'didirerArareviz'
 
-/** What the clinic still has to learn about a patient before it takes a reservation. */
-export const PatientInfoStatus = {
-  Success: '0',
-  /** everything: name, certificate, sex, birth date, and a phone number with its code */
-  None: '1',
-  /** name, certificate, sex and birth date */
-  NoInfo: '2',
-  /** a phone number with its code */
-  NoPhone: '3',
-  /** as `NoPhone` */
-  NoAuth: '5',
-} as const
-
 /** Hospital types that are tabs of their own in the filter. */
 export const COMMON_FILTER_IDS: readonly string[] = ['10']
 

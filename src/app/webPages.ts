@@ -23,7 +23,6 @@ const fileAddress = (path: string) => `${settings.server}/vidozeravuro/${path}`
 const openFile = (path: string) => openWebPage(fileAddress(path))
 
 export const agreementFn = () => openText(settings.agreements.service)
-export const agreementRisk = () => openText(settings.agreements.risk)
 /** Each partner clinic's edition has the privacy policy of editions. */
 export const userSecrectAgreement = () =>
   openText(getCloudOrganId() ? settings.agreements.editionPrivacy : settings.agreements.privacy)

@@ -47,7 +47,6 @@ export function onReady(hook: PageHooks['ready']): void {
 export const onHide = listen('hide')
 export const onUnload = listen('unload')
 export const onPageScroll = listen('pageScroll')
-export const onReachBottom = listen('reachBottom')
 export const onPullDownRefresh = listen('pullDownRefresh')
 /** Runs when the tab of this very page is tapped, also while it is open. */
 export const onTabItemTap = listen('tabItemTap')

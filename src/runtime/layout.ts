@@ -19,25 +19,6 @@ export const nextRender = (): Promise<void> => nextTick()
 /** The page on top, unless the caller says where to look: pages below may hold the same names. */
 const ground = (within?: Element): ParentNode => within ?? topPage()?.scroller ?? document
 
-/** Where the elements stand on the screen, once the latest change is drawn. */
-export async function measureAll(
-  selector: string,
-  { within }: { within?: Element } = {},
-): Promise<DOMRect[]> {
-  await nextRender()
-  return Array.from(ground(within).querySelectorAll(selector), element => element.getBoundingClientRect())
-}
-
-/** Rejects when there is no such element. */
-export function measure(selector: string, options?: { within?: Element }): Promise<DOMRect> {
-  return quiet(
-    measureAll(selector, options).then(([rect]) => {
-      if (!rect) throw fail('measure', `"${selector}" is not there`)
-      return rect
-    }),
-  )
-}
-
 /** Scrolls a row until the element in it stands in the middle, with its neighbours in sight. */
 export function showInRow(element: Element): void {
   const row = element.parentElement

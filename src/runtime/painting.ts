@@ -9,19 +9,19 @@ interface Box {
 }
 
 /** A ground or, when it is low, a line. */
-export interface Area extends Box {
+interface Area extends Box {
   fill: string
   /** of its corners */
   radius?: number
 }
 
 /** A picture of the web or of the app's own files, stretched to its box. */
-export interface Image extends Box {
+interface Image extends Box {
   src: string
 }
 
 /** One line of words. */
-export interface Words {
+interface Words {
   text: string
   x: number
   /** the line's top */

@@ -11,7 +11,7 @@ import type { Endpoint } from './endpoint'
 import { isEnvelope, reactTo, type ApiResponse, type Rejection } from './reply'
 import { asForm, prepareRequest, prepareUpload, sign } from './request'
 
-export interface CallOptions {
+interface CallOptions {
   /** for the few posts that read something in the address */
   query?: Record<string, string | number | undefined>
   /** laid over the usual headers by exact name */

@@ -18,7 +18,7 @@ export const STATUS = {
 export const TRIAGE_ASSISTANT = 'TriageAssistantIdPlaceholder'
 
 /** What stands in the middle as a card of its own, whoever sent it. */
-export const MSG_CENTER_TYPE = [
+const MSG_CENTER_TYPE = [
   'MsgDiagnosis',
   'MsgInquiry',
   'MsgFullFeedBack',
@@ -40,7 +40,7 @@ export const MSG_CENTER_TYPE = [
 export type CenterKind = (typeof MSG_CENTER_TYPE)[number]
 
 /** "MsgH5" is many things. With a place to go to, these two are such cards as well. */
-export const MSG_CENTER_H5_TYPE = ['shareDoctorMeet', 'shareDoctorExternalTreatment']
+const MSG_CENTER_H5_TYPE = ['shareDoctorMeet', 'shareDoctorExternalTreatment']
 
 export const isCenterKind = (kind: MessageKind): kind is CenterKind =>
   MSG_CENTER_TYPE.some(each => each === kind)

@@ -1,7 +1,7 @@
 import type { RegionSelection } from '@/components/region-picker/regionSelection'
 
 /** In centimetres and kilograms. */
-export interface BodyInfo {
+interface BodyInfo {
   height?: number | string
   weight?: number | string
 }

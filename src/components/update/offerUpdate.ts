@@ -13,7 +13,7 @@ declare module '@/runtime/bus' {
 }
 
 /** How a version reaches the phone. */
-export const HOT = 0
+const HOT = 0
 export const APP_STORE = 1
 
 const shownKey = (version: string) => `qh_${version}_status`

@@ -9,7 +9,7 @@ import { CALL_TYPE } from '../types/videoCall'
 import type { CallOptions } from './tuiCallkitApp'
 
 /** A prescription that was written during a call. */
-export interface InquiryHerbInfo {
+interface InquiryHerbInfo {
   /** what it is, for example "中药饮片" */
   herbText: string
   /** the prescription's id */

@@ -12,7 +12,7 @@ interface Mark extends Partial<Track> {
 const section = (name: string): Mark => ({ buyInquiryArea: name, doctorDetail: name })
 
 /** What a tap on a marked element says about the patient's way, by the element's tracking id. */
-export const trackData: Record<string, Mark> = {
+const trackData: Record<string, Mark> = {
   'index-search-bar': { doctorDetail: 'indexSearch' },
   'index-find-experience': { doctorDetail: 'indexRecommend' },
   'index-quwenzhen': { doctorDetail: 'indexHeader' },

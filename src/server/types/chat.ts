@@ -92,7 +92,7 @@ export interface ChatMessage {
   orderSurplusTime?: number
 }
 
-export interface MessagePayload extends InquiryMaterial, PlanPayload {
+interface MessagePayload extends InquiryMaterial, PlanPayload {
   /** "1": the patient has heard this voice */
   msgSoundRead?: string
   /** of what the patient told: as newer consultations keep it */

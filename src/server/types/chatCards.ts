@@ -300,7 +300,7 @@ export interface PlanSummary extends SheetSummary {
 }
 
 /** One of several prescriptions of a plan. */
-export interface PlanPrescription extends PlanSummary {
+interface PlanPrescription extends PlanSummary {
   diagnosisTitle: string
   /** all that there is to say, in one line */
   multiItem: string

@@ -94,7 +94,7 @@ export interface ChatOnlinePage extends ChatPageInfo {
   reserveInfo?: Partial<Record<'charge' | 'chargePhone' | 'video', ReservedService>>
 }
 
-export interface ReservedService {
+interface ReservedService {
   hasReserveOrder?: boolean
   reserveTime?: string
   btnText?: string

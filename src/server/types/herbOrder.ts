@@ -156,7 +156,7 @@ export interface HerbOrderInfo {
   feeList?: OrderFee[]
 }
 
-export interface OrderButtons {
+interface OrderButtons {
   canBatchShipInfo?: LeadingButton
   showPurchaseAgain?: LeadingButton
   contactDoctorInfo?: LeadingButton
@@ -177,7 +177,7 @@ export interface ExpressTrack extends Receiver {
 }
 
 /** For the statistics. */
-export interface PlanFacts {
+interface PlanFacts {
   ifMultiDiagnosis?: boolean
   sumDiagnosisId?: string
 }
@@ -323,7 +323,7 @@ export interface DiagnosisDetail {
   chatOrderType?: string
 }
 
-export interface DoseFacts {
+interface DoseFacts {
   totalNum?: number
   dailyNum?: number
   times?: number

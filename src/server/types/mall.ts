@@ -146,7 +146,7 @@ export interface FestivalGoods {
 }
 
 /** Two goods for which patients have to be quick. */
-export interface FlashSale {
+interface FlashSale {
   /** a colour */
   background: string
   titleImg: string

@@ -47,7 +47,7 @@ export interface PasteReservationRequest {
 }
 
 /** A picture of the festival's page, perhaps with a film over it. */
-export interface FestivalPicture {
+interface FestivalPicture {
   itemUrl: string
   /** 2: with a film */
   type?: number

@@ -1,5 +1,5 @@
 /** Lets WeChat Pay take the money of one order. */
-export interface WechatCredential {
+interface WechatCredential {
   appId: string
   nonceStr: string
   packageValue: string

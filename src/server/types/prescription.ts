@@ -1,5 +1,5 @@
 /** For whom a photographed prescription is. */
-export interface PrescriptionPatient {
+interface PrescriptionPatient {
   patientId: string
   patientName: string
   /** "0" male, "1" female */

@@ -1,7 +1,7 @@
 import type { ChatMessage } from './chat'
 
 /** What a patient told, without what would name them. */
-export interface PublicCondition {
+interface PublicCondition {
   patientName?: string
   /** cm and kg */
   patientHeight?: number | string

@@ -27,7 +27,7 @@ export interface RankingPager<Row> {
 }
 
 /** One of the rankings of good doctors: each is for a disease. */
-export interface GoodDoctorRank {
+interface GoodDoctorRank {
   rankId: string
   rankName: string
 }

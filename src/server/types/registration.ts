@@ -9,7 +9,7 @@ export interface RegistrationPlace {
 }
 
 /** What the patient is about to book. Most of it comes from the page's query and goes back as it is. */
-export interface RegistrationRequest extends RegistrationPlace {
+interface RegistrationRequest extends RegistrationPlace {
   patientId: string
   profileId?: string
   officialOrgan?: string

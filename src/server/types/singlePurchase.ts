@@ -124,7 +124,7 @@ export interface BuyHerbBaseInfo extends HerbServiceCard {
   prescIdx?: number
 }
 
-export interface AgreedPrescriptionSheet {
+interface AgreedPrescriptionSheet {
   secretPrescriptionId?: string
   version?: string
   secretPrescriptionName?: string
@@ -173,13 +173,13 @@ export interface ExpressVO {
   showInfoUnderAddress?: string
 }
 
-export interface PackageVO {
+interface PackageVO {
   name: string
   description?: string
   packageIsSelected?: boolean
 }
 
-export interface OuterPackageVO {
+interface OuterPackageVO {
   id: string
   description?: string
   packageIsSelected?: boolean

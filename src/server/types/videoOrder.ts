@@ -26,7 +26,7 @@ export type VideoStatus = (typeof VIDEO_ORDER_STATUS)[keyof typeof VIDEO_ORDER_S
 export const VIDEO_MODE = { PATIENT_SELECT_TIME: 1, DOCTOR_SELECT_TIME: 2 } as const
 
 /** What the patient has told for a video consultation. */
-export interface VideoInquiryStatus {
+interface VideoInquiryStatus {
   useOldVersion: boolean
   needFillInquiry: boolean
   fillInquiryFinished: boolean
@@ -35,7 +35,7 @@ export interface VideoInquiryStatus {
 }
 
 /** How the talk about the time stands. */
-export interface TimeTalkStatus {
+interface TimeTalkStatus {
   doctorReplied: boolean
   /** the reply hasn't been read */
   fakeUnread: boolean

@@ -82,7 +82,7 @@ export interface VisitPlaces {
   doctorType?: number | string
 }
 
-export interface HospitalPlace {
+interface HospitalPlace {
   organName: string
   /** for example "三甲" and "公立" */
   labelList?: string[]
@@ -98,7 +98,7 @@ export interface StudioPlace {
   dutyType: number
 }
 
-export interface OtherPlace {
+interface OtherPlace {
   organName: string
   /** the doctor's duty there */
   meetId: string

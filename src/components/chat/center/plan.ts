@@ -23,7 +23,7 @@ export const isSet = (flag: unknown): boolean => flag === true || Number(flag) >
 const oneLine = (text: string) => text.replace(/[\r\n]+/g, '')
 
 /** What the patient suffers from, and what the doctor calls it. */
-export const diagnosisOf = ({ disease, diagnosis }: Partial<PlanSummary>): string =>
+const diagnosisOf = ({ disease, diagnosis }: Partial<PlanSummary>): string =>
   disease && diagnosis ? `${oneLine(disease)}；${oneLine(diagnosis)}` : ''
 
 /** A quick consultation leaves a record where others have the plan's name. */

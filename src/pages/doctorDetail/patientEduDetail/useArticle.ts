@@ -11,7 +11,7 @@ const FESTIVAL = 4
 /** An article as the page shows it. */
 export type ShownArticle = ReturnType<typeof shownArticle>
 
-export function shownArticle({ isHref, articleInfo = {}, authorInfo }: Article) {
+function shownArticle({ isHref, articleInfo = {}, authorInfo }: Article) {
   const { articleContent = '', articleSource, ...info } = articleInfo
   const isLink = isHref === '1'
   const text = isLink

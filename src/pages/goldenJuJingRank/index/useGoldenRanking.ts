@@ -119,5 +119,3 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
     search,
   })
 }
-
-export type GoldenRanking = ReturnType<typeof useGoldenRanking>

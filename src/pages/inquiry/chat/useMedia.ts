@@ -170,7 +170,7 @@ async function upload(
 }
 
 /** Why a film can't be sent: longer than half a minute, or heavier than 20 MB. */
-export function filmFault({ size, duration }: { size: number; duration: number }): string | undefined {
+function filmFault({ size, duration }: { size: number; duration: number }): string | undefined {
   if (duration > 30.5) return '不可分享超过30秒的视频'
   if (size > 20 * 1024 * 1024) return '不可分享超过20M的视频'
 }

@@ -20,7 +20,6 @@ import type { Answers } from './answerFault'
 import { useScript } from './useScript'
 
 export type AgreedQuery = Partial<Record<string, string>>
-export type AgreedPurchase = ReturnType<typeof useAgreedPurchase>
 
 /** confirming: the patient answers; talking: the doctor's last lines follow; buying: the prescription waits for payment */
 type Phase = 'confirming' | 'talking' | 'buying'

@@ -1,7 +1,7 @@
 import { allDoctors, type FilterName, type FilterSelection } from '@/components/doctor-filter/filterSelection'
 
 /** A hospital whose own doctors are searched. */
-export interface HospitalLimit {
+interface HospitalLimit {
   organId?: string
   onlyOrgan?: string
 }

@@ -31,7 +31,7 @@ const tabClicks: Partial<Record<FilterName, string>> = {
 const honours = ['国医大师', '岐黄学者', '全国名中医', '名医传承专家', '省级名中医', '国务院特殊津贴']
 
 /** Where the patient was before: what they tapped there, or what the page is called. */
-export function referrerOf(query: Partial<Record<string, string>>): string {
+function referrerOf(query: Partial<Record<string, string>>): string {
   const tapped = sensorUtilFactory.getPreClickArea()
   if (tapped) return tapped
   const { sensorType = '', keyword = '' } = query

@@ -47,7 +47,7 @@ export function reportVisit(
 }
 
 /** The title without the brackets around it; numbers without one are the usual ones. */
-export function forwardType(organ: DutyOrgan, release?: DutyRelease): string {
+function forwardType(organ: DutyOrgan, release?: DutyRelease): string {
   if (organ.doctorMeet || !release) return ''
   return (release.extraOverTimeTitle ?? '').replace(/^（|）$/g, '') || '普通门诊'
 }

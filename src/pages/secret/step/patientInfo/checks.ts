@@ -43,7 +43,7 @@ export const mayBeSpecial = (sex: number | string | undefined, months: number): 
 export const monthsOf = ({ birthday }: RealName): number =>
   birthday ? Math.max(0, bornOn(dateOf(birthday)).ageMonths) : 0
 
-export function findPersonFault(
+function findPersonFault(
   { person, phoneNumber, verifyCode }: Told,
   { layout, hasPhone }: Situation,
 ): Fault<string> | undefined {

@@ -5,7 +5,7 @@ import { VIDEO_MODE, VIDEO_ORDER_STATUS, type VideoOrderInfo } from '@/server/ty
 const status = VIDEO_ORDER_STATUS
 
 /** yellow: it takes its course, green: all is well, red: the patient is late */
-export type Tone = 'yellow' | 'green' | 'red'
+type Tone = 'yellow' | 'green' | 'red'
 
 export interface Row {
   sign: IconName

@@ -21,7 +21,7 @@ import { parseJson } from '@/utils/text'
 const changesOrder: readonly VideoPush['type'][] = ['REFRESH_VIDEO_DETAIL', 'CALL_START', 'CALL_CANCEL']
 
 /** Whether a frame of the app-wide socket may say something new about a video consultation. */
-export function isOrderNews({ msgType, clientMeta }: SocketMessage): boolean {
+function isOrderNews({ msgType, clientMeta }: SocketMessage): boolean {
   if (msgType === 'PUSHPatientVideoList') return true
   const push = clientMeta ? parseJson<Partial<VideoPush>>(clientMeta) : undefined
   return push?.type !== undefined && changesOrder.includes(push.type)
