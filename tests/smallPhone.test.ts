@@ -43,7 +43,7 @@ journey('whatever the floating button covers can be scrolled free of it', async 
   await patient.isLoggedIn()
   for (const [route, query] of [
     ['pages/order/medicine/index', { diagnosisId: 'dx1' }],
-    ['pages/order/medicine/orderDetail', { orderId: 'delivered' }],
+    ['pages/order/medicine/orderDetail', { orderId: '60001' }],
     ['pages/tabbar/personal', {}],
   ] as const) {
     await patient.open(route, query)
