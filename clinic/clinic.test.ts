@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
 import { WebSocket } from 'ws'
 import { sign } from '@/server/signing'
 import { Clinic } from './clinic.ts'
-import { readSettings } from './settings.ts'
+import { readSettings } from './server/settings.ts'
 import { startClinic, type RunningClinic } from './startClinic.ts'
 
 let clinic: RunningClinic

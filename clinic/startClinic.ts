@@ -2,10 +2,10 @@ import { getRequestListener } from '@hono/node-server'
 import { readdir } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { built as builtApp, sources } from './appFiles.ts'
+import { built as builtApp, sources } from './server/appFiles.ts'
 import { Clinic, type Area } from './clinic.ts'
-import { emptyRows } from './emptyRows.ts'
-import { readSettings } from './settings.ts'
+import { emptyRows } from './server/emptyRows.ts'
+import { readSettings } from './server/settings.ts'
 
 export interface RunningClinic {
   url: string

@@ -1,7 +1,7 @@
 import { activityApi } from '@/server/endpoints/activity'
 import type { ConsultPayResult } from '@/server/types/consult'
 import type { ActivityOrder } from '@/server/types/pasteFestival'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type Clinic } from '../clinic.ts'
 import { sellDeposit } from '../pasteFestival/deposits.ts'
 import { sellPackage } from '../pasteFestival/packages.ts'

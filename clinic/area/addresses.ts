@@ -1,10 +1,10 @@
 import { addressMapApi } from '@/server/endpoints/addressMap'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import type { AddressRecord } from '@/server/types/address'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { checkRedirection } from '../herbs/parcel.ts'
-import { regionWith } from '../places.ts'
+import { regionWith } from '../people/places.ts'
 import { patientsOf } from './patients.ts'
 
 export interface Address extends AddressRecord {

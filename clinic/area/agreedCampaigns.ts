@@ -6,7 +6,7 @@ import { doctorOf, type Doctor } from '../doctors/doctor.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
 import { agreedPrice } from '../herbs/price.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { reviewsOf } from '../reviews.ts'
+import { reviewsOf } from '../doctors/reviews.ts'
 import { goodsNamed } from '../shop/goods.ts'
 
 /** What a campaign sells beside prescriptions. */

@@ -1,6 +1,6 @@
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { MSGFROM, STEPFROM } from '@/server/types/aiGuidance'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import {
   askForComplaint,
@@ -12,9 +12,9 @@ import {
   takeAnswer,
   welcomePatient,
   type Guidance,
-} from '../guidance.ts'
+} from '../quick/guidance.ts'
 import { portraitOf } from '../pictures/addresses.ts'
-import { quickConsultsOf } from '../quickConsults.ts'
+import { quickConsultsOf } from '../quick/quickConsults.ts'
 import { patientOf, patientRecord, type Patient } from './patients.ts'
 
 /** The app leads away with this one: the guidance has to begin anew. */

@@ -1,9 +1,9 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
-import { answerPatient } from '../answers.ts'
+import { answerPatient } from '../chat/answers.ts'
 import { area, refuse } from '../clinic.ts'
-import { inquiryFor, isWanted, openInvitation } from '../inquiries.ts'
-import { handOver, materialOf } from '../inquiryMaterial.ts'
+import { inquiryFor, isWanted, openInvitation } from '../consultations/inquiries.ts'
+import { handOver, materialOf } from '../consultations/inquiryMaterial.ts'
 import { patientRecord } from './patients.ts'
 
 /** Who consults, and the end of the form: the patient reads what was told, and the doctor gets it. */

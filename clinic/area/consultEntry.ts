@@ -1,9 +1,9 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { area, refuse } from '../clinic.ts'
-import { addOrder, orderUnderWay, type ConsultOrder } from '../consults.ts'
-import { inquiryFor } from '../inquiries.ts'
-import { sheetOf } from '../questions.ts'
+import { addOrder, orderUnderWay, type ConsultOrder } from '../consultations/consults.ts'
+import { inquiryFor } from '../consultations/inquiries.ts'
+import { sheetOf } from '../consultations/questions.ts'
 import { addUnnamedPatient, patientRecord } from './patients.ts'
 
 const serviceOf = (type = ''): Exclude<ConsultOrder['orderType'], 'meet'> =>

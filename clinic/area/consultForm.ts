@@ -2,9 +2,9 @@ import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { questionApi } from '@/server/endpoints/question'
 import type { ConsultStep, PatientBaseInfo } from '@/server/types/inquiry'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
-import { inquiryFor, isWanted, pictureGroups, type Inquiry } from '../inquiries.ts'
+import { inquiryFor, isWanted, pictureGroups, type Inquiry } from '../consultations/inquiries.ts'
 import {
   formerInquiries,
   formerSheets,
@@ -12,7 +12,7 @@ import {
   questionStep,
   sheetOf,
   takeAnswers,
-} from '../questions.ts'
+} from '../consultations/questions.ts'
 import { patientRecord, patientsOf, type Patient } from './patients.ts'
 
 const steps: ConsultStep[] = [

@@ -2,12 +2,18 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import type { Amount, ConsultPayResult, ConsultType } from '@/server/types/consult'
 import { NO_COUPON } from '@/server/types/coupon'
-import type { Account } from '../accounts.ts'
-import { aroundPrices } from '../buyPage.ts'
+import type { Account } from '../people/accounts.ts'
+import { aroundPrices } from '../consultations/buyPage.ts'
 import { area, refuse, type Clinic, type State } from '../clinic.ts'
-import { consultPrice, type ConsultPrice } from '../consultPrice.ts'
-import { addOrder, afterPayment, consultNames, orderUnderWay, reservationOf } from '../consults.ts'
-import { topicOf } from '../conversations.ts'
+import { consultPrice, type ConsultPrice } from '../consultations/consultPrice.ts'
+import {
+  addOrder,
+  afterPayment,
+  consultNames,
+  orderUnderWay,
+  reservationOf,
+} from '../consultations/consults.ts'
+import { topicOf } from '../chat/conversations.ts'
 import { doctorOf, offersServices } from '../doctors/doctor.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
 import { introductionOf } from '../doctors/writings.ts'

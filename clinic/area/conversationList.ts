@@ -3,10 +3,10 @@ import type { ChatMessage } from '@/server/types/chat'
 import type { ConversationRow } from '@/server/types/conversations'
 import { formateDate } from '@/utils/time'
 import { area, type State } from '../clinic.ts'
-import { latestOrder } from '../consults.ts'
-import type { Conversation } from '../conversations.ts'
+import { latestOrder } from '../consultations/consults.ts'
+import type { Conversation } from '../chat/conversations.ts'
 import { doctorOf, portrait, priceOf } from '../doctors/doctor.ts'
-import { hasFreeDoctor } from '../quickLevels.ts'
+import { hasFreeDoctor } from '../quick/quickLevels.ts'
 import { patientRecord, patientsOf } from './patients.ts'
 
 /** What stands for a message that has no words of its own. */

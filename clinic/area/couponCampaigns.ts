@@ -1,7 +1,7 @@
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { hindrance, isExpired, orderNames, type Coupon } from '../coupons/coupon.ts'
 import { FOR_RELATIVES, herbGiftOf, receiveHerbGift, THANKS } from '../coupons/herbGift.ts'

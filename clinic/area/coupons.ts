@@ -1,5 +1,5 @@
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import {
   couponOf,
   couponRecord,

@@ -35,7 +35,7 @@ import { articlesOf, certificateOf, introductionOf, noticesOf, prescriptionsOf }
 import { dutyOf } from '../doctors/dutyDays.ts'
 import { placesOf } from '../doctors/officeHours.ts'
 import { inquiriesOf, lettersOf, recentEventsOf } from '../doctors/patientVoices.ts'
-import { questionOffers } from '../followUps.ts'
+import { questionOffers } from '../chat/followUps.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { introductionFilm } from './films.ts'
 import { pennantsOf } from './pennants.ts'

@@ -1,6 +1,6 @@
 import { openAsBlob } from 'node:fs'
 import { area } from '../clinic.ts'
-import { fileReply } from '../fileReply.ts'
+import { fileReply } from '../server/fileReply.ts'
 
 /** Where a film lies in which a doctor welcomes patients. It names and shows nobody, so that it suits each of them. */
 export const introductionFilm = '/_films/introduction.webm'

@@ -1,11 +1,11 @@
 import { questionApi } from '@/server/endpoints/question'
-import type { Account } from '../accounts.ts'
-import { answerQuestion } from '../answers.ts'
+import type { Account } from '../people/accounts.ts'
+import { answerQuestion } from '../chat/answers.ts'
 import { area, refuse, type State } from '../clinic.ts'
-import { awayTime } from '../buyPage.ts'
+import { awayTime } from '../consultations/buyPage.ts'
 import { canConsult, doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
 import { recentEventsOf } from '../doctors/patientVoices.ts'
-import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../followUps.ts'
+import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../chat/followUps.ts'
 import { addUnnamedPatient, patientOf, patientRecord, patientsOf, type Patient } from './patients.ts'
 
 const VALID_DAYS = 7

@@ -1,7 +1,7 @@
 import { invoiceApi } from '@/server/endpoints/invoice'
 import type { InvoiceApplication } from '@/server/types/invoice'
 import { formateDate, ONE_MIN_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse } from '../clinic.ts'
 import { boughtOf, parcelOf, stageOf } from '../herbs/parcel.ts'
 import { invoiceDocument } from '../herbs/invoiceDocument.ts'

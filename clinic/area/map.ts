@@ -1,6 +1,6 @@
 import { addressMapApi } from '@/server/endpoints/addressMap'
 import { area, refuse } from '../clinic.ts'
-import { placesIn, regionWith } from '../places.ts'
+import { placesIn, regionWith } from '../people/places.ts'
 
 interface City {
   longitude: number

@@ -1,7 +1,7 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import type { FeedbackQuestion } from '@/server/types/patientStep'
 import { area, refuse, type State } from '../clinic.ts'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -1,6 +1,6 @@
 import { pasteFestival2023Api } from '@/server/endpoints/pasteFestival2023'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { departmentTree } from '../doctors/departments.ts'

@@ -4,7 +4,7 @@ import { herbOrderApi } from '@/server/endpoints/herbOrder'
 import type { AdvancePayment, PayAdvanceInfo } from '@/server/types/payAdvance'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
-import { consultNames } from '../consults.ts'
+import { consultNames } from '../consultations/consults.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { paidOrder } from '../herbs/order.ts'
 

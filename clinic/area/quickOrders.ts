@@ -1,12 +1,12 @@
 import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import { MSGFROM, STEPFROM, type AllocationInfo } from '@/server/types/aiGuidance'
 import { area, refuse, type State } from '../clinic.ts'
-import { addOrder } from '../consults.ts'
-import { topicOf } from '../conversations.ts'
+import { addOrder } from '../consultations/consults.ts'
+import { topicOf } from '../chat/conversations.ts'
 import type { Doctor } from '../doctors/doctor.ts'
-import { namedPatients, remark } from '../guidance.ts'
-import { openQuickConsult, quickConsultsOf } from '../quickConsults.ts'
-import { doctorForLater, freeDoctors, levelOffer, quickLevels } from '../quickLevels.ts'
+import { namedPatients, remark } from '../quick/guidance.ts'
+import { openQuickConsult, quickConsultsOf } from '../quick/quickConsults.ts'
+import { doctorForLater, freeDoctors, levelOffer, quickLevels } from '../quick/quickLevels.ts'
 import { conversationRow } from './conversationList.ts'
 
 /** A short consultation that was ordered, until there is a doctor for it. */

@@ -3,10 +3,10 @@ import type { DoctorComment } from '@/server/types/doctorProfile'
 import type { RecoveryRecord } from '@/server/types/recovery'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
-import { complaintIn } from '../complaints.ts'
+import { complaintIn } from '../consultations/complaints.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { lettersOf } from '../doctors/patientVoices.ts'
-import { reviewsOf } from '../reviews.ts'
+import { reviewsOf } from '../doctors/reviews.ts'
 
 /** What the patient said in the end, and when. */
 function voiceOf(state: State, orderId = ''): Partial<DoctorComment> & { told: number } {

@@ -7,7 +7,7 @@ import { doorOf } from '../doctors/hospitals.ts'
 import { periods } from '../doctors/officeHours.ts'
 import { findDoctors, placeOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { MOST_CANCELLED, registrationOf, type Registration } from '../registrations.ts'
+import { MOST_CANCELLED, registrationOf, type Registration } from '../registrations/registrations.ts'
 import { patientRecord } from './patients.ts'
 import { meetingOf } from './registrations.ts'
 

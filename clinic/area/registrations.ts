@@ -2,7 +2,7 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import type { AppointmentRow } from '@/server/types/personal'
 import type { RegistrationPlace } from '@/server/types/registration'
 import { maskPhone } from '@/utils/phoneText'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { dayTexts } from '../doctors/dutyDays.ts'
@@ -17,7 +17,7 @@ import {
   registrationOf,
   type Booking,
   type Registration,
-} from '../registrations.ts'
+} from '../registrations/registrations.ts'
 import { patientOf, patientRecord, patientsOf, type Patient } from './patients.ts'
 
 const rowStatuses = { unpaid: 0, waiting: 1, cancelled: 2, collected: 3, visited: 4, missed: 5 }

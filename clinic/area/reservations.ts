@@ -10,7 +10,7 @@ import {
   reservationOf,
   type Consult,
   type Reservation,
-} from '../consults.ts'
+} from '../consultations/consults.ts'
 import { patientOf, patientsOf } from './patients.ts'
 
 function statusOf(state: State, consult: Consult): ConsultStatusDetail {

@@ -2,10 +2,10 @@ import { randomUUID } from 'node:crypto'
 import { fakeChatApi } from '@/server/endpoints/fakeChat'
 import type { ChatMessage } from '@/server/types/chat'
 import { area, refuse, type State } from '../clinic.ts'
-import type { Saying } from '../conversations.ts'
+import type { Saying } from '../chat/conversations.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import { voiceAddress } from '../sound.ts'
-import { ownVideoOrder, pushVideo, type VideoOrder } from '../videoOrders.ts'
+import { voiceAddress } from '../chat/sound.ts'
+import { ownVideoOrder, pushVideo, type VideoOrder } from '../video/videoOrders.ts'
 import { patientRecord } from './patients.ts'
 
 const expressions = [

@@ -2,15 +2,15 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { treatmentInfoModule } from '@/server/endpoints/treatmentInfo'
 import { formateDate } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
-import { complaintIn } from '../complaints.ts'
-import { latestOrder } from '../consults.ts'
+import { complaintIn } from '../consultations/complaints.ts'
+import { latestOrder } from '../consultations/consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { parcelsOf } from '../herbs/parcel.ts'
 import { belongsTo, planOf, prescriptionOf } from '../herbs/prescription.ts'
 import { adviceOn, chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { patientRecord } from './patients.ts'
-import { reviewsOf } from '../reviews.ts'
+import { reviewsOf } from '../doctors/reviews.ts'
 
 /** What doctors have prescribed, to be read. */
 export default area(clinic => {

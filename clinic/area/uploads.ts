@@ -4,9 +4,9 @@ import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
 import { questionApi } from '@/server/endpoints/question'
 import { uploadApi } from '@/server/endpoints/upload'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse } from '../clinic.ts'
-import { fileReply } from '../fileReply.ts'
+import { fileReply } from '../server/fileReply.ts'
 
 declare module '../clinic.ts' {
   interface State {

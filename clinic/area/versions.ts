@@ -2,7 +2,7 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { PackageInfo, VersionInfo } from '@/server/types/application'
 import { version } from '../../package.json'
 import { area } from '../clinic.ts'
-import { signPackage } from '../packageKey.ts'
+import { signPackage } from '../server/packageKey.ts'
 
 declare module '../clinic.ts' {
   interface State {

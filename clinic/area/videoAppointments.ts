@@ -3,9 +3,9 @@ import type { ConsultingVideo } from '@/server/types/consultingVideo'
 import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
 import { maskPhone } from '@/utils/phoneText'
 import { area, type State } from '../clinic.ts'
-import { afterPayment, type ConsultOrder } from '../consults.ts'
+import { afterPayment, type ConsultOrder } from '../consultations/consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import { startText, videoOrderOf, videosUnderWay } from '../videoOrders.ts'
+import { startText, videoOrderOf, videosUnderWay } from '../video/videoOrders.ts'
 
 interface Saying {
   text: string

@@ -7,14 +7,14 @@ import {
   type VideoStatus,
 } from '@/server/types/videoOrder'
 import { formateDate, ONE_HOUR_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../accounts.ts'
-import { callUp } from '../callUp.ts'
+import type { Account } from '../people/accounts.ts'
+import { callUp } from '../video/callUp.ts'
 import { area, refuse, type State } from '../clinic.ts'
-import { addOrder, afterPayment } from '../consults.ts'
+import { addOrder, afterPayment } from '../consultations/consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import { inquiryFor } from '../inquiries.ts'
-import { prescribedIn, recordOf } from '../medicalRecords.ts'
-import { takeVideoOrdersOn } from '../videoCourse.ts'
+import { inquiryFor } from '../consultations/inquiries.ts'
+import { prescribedIn, recordOf } from '../consultations/medicalRecords.ts'
+import { takeVideoOrdersOn } from '../video/videoCourse.ts'
 import {
   moveVideoOrder,
   ownVideoOrder,
@@ -23,7 +23,7 @@ import {
   startText,
   videoOrderOf,
   type VideoOrder,
-} from '../videoOrders.ts'
+} from '../video/videoOrders.ts'
 import { patientRecord } from './patients.ts'
 import { isVideoTimeFree } from './videoDuty.ts'
 

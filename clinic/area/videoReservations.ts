@@ -2,7 +2,7 @@ import { videoOrderApi } from '@/server/endpoints/videoOrder'
 import type { ChatMessage } from '@/server/types/chat'
 import type { VideoReserveCard } from '@/server/types/chatCards'
 import { parseJson } from '@/utils/text'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse } from '../clinic.ts'
 import { patientsOf } from './patients.ts'
 

@@ -1,6 +1,6 @@
 import { meetApi } from '@/server/endpoints/meet'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { pictureOf } from '../pictures/addresses.ts'

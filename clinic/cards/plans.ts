@@ -1,5 +1,5 @@
 import type { PlanMeta, PlanSummary } from '@/server/types/chatCards'
-import type { Saying } from '../conversations.ts'
+import type { Saying } from '../chat/conversations.ts'
 import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
 
 /** What a patient suffers from, and what the doctor calls it. */

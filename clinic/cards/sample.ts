@@ -1,6 +1,6 @@
 import type { PatientRecord } from '@/store/patient'
 import type { MessageKind } from '@/server/types/chat'
-import type { Saying } from '../conversations.ts'
+import type { Saying } from '../chat/conversations.ts'
 import type { Doctor } from '../doctors/doctor.ts'
 
 /** Who talks, and about which order. */

@@ -1,6 +1,6 @@
 import type { CouponGroup, CouponRecord } from '@/server/types/coupon'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import type { State } from '../clinic.ts'
 
 export interface Coupon {

@@ -1,6 +1,6 @@
 import type { HerbGift, ReceivedCoupon } from '@/server/types/coupon'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { couponsOf } from './coupon.ts'

@@ -1,5 +1,5 @@
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
 import type { Coupon } from './coupon.ts'
 

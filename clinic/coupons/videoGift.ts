@@ -1,4 +1,4 @@
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
 import { lastDay } from './studioGift.ts'
 

@@ -1,6 +1,6 @@
 import type { Article, ArticleRow } from '@/server/types/article'
 import { pictureOf } from '../pictures/addresses.ts'
-import { voiceAddress } from '../sound.ts'
+import { voiceAddress } from '../chat/sound.ts'
 import { fieldOf } from './departments.ts'
 import { hospitalOf, type Doctor } from './doctor.ts'
 import { articlesOf } from './writings.ts'

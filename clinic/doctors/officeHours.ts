@@ -1,7 +1,7 @@
 import { ONE_DAY_TIMESTAMP, ONE_HOUR_TIMESTAMP, formateDate } from '@/utils/time'
 import type { State } from '../clinic.ts'
 import { dice } from '../pictures/dice.ts'
-import { registeredAt } from '../registrations.ts'
+import { registeredAt } from '../registrations/registrations.ts'
 import { freePlaces, studioIdOf, studioOf } from '../visits/rooms.ts'
 import { doctorOf, hospitalOf, type Doctor, type OfficeHours } from './doctor.ts'
 import type { Hospital } from './seed/hospitals.ts'

@@ -1,6 +1,6 @@
 import type { ReservationStatus } from '@/server/types/pasteFestival'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import type { ActivitySale } from '../area/activityOrders.ts'
 import { withMeta } from '../cards/sample.ts'
 import { refuse, type State } from '../clinic.ts'

@@ -5,7 +5,7 @@ import type {
   PasteReserveSuccess,
   ReservationStatus,
 } from '@/server/types/pasteFestival'
-import type { Account } from '../accounts.ts'
+import type { Account } from '../people/accounts.ts'
 import { patientsOf } from '../area/patients.ts'
 import { introductionFilm } from '../area/films.ts'
 import type { State } from '../clinic.ts'

@@ -1,0 +1,107 @@
+import type { Sample } from '../cards/sample.ts'
+import { cardsFor } from '../cards/scene.ts'
+import { hasAnswered } from './chatPage.ts'
+import type { Clinic, State } from '../clinic.ts'
+import { complaintIn } from '../consultations/complaints.ts'
+import { beginClock, latestOrder, type ConsultOrder } from '../consultations/consults.ts'
+import { ASKING, course, quickCourse, text } from './consultCourse.ts'
+import type { Conversation, Saying } from './conversations.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+import { answerVisitor } from '../visits/charges.ts'
+
+declare module '../clinic.ts' {
+  interface State {
+    answers: {
+      /** milliseconds until a doctor answers; 0: none of them does, and a test plays the doctor */
+      pause: number
+      /** ids of doctors who leave their patients waiting */
+      late: string[]
+    }
+  }
+}
+
+const orderUnderWay = ({ state }: Clinic, conversation: Conversation): ConsultOrder | undefined => {
+  const order = latestOrder(state, conversation)
+  const isTalk = order?.orderType === 'charge' || order?.orderType === 'chargePhone'
+  return isTalk && order.status === 'paid' && !order.formDue ? order : undefined
+}
+
+/** A consultation begins when the patient first comes to talk, perhaps with a complaint that was told before. */
+export function beginTalk(clinic: Clinic, conversation: Conversation, complaint?: string): void {
+  const order = orderUnderWay(clinic, conversation)
+  if (!order || conversation.messages.some(({ orderId }) => orderId === order.orderId)) return
+  const { conversations, state } = clinic
+  const { orderId } = order
+  conversations.say(conversation, { msgType: 'MsgStartOrder', msgDesc: '问诊开始', orderId })
+  if (complaint) return hearPatient(clinic, conversation, text(complaint))
+  const { name } = doctorOf(state, conversation.doctorId)
+  const sheet = sheetOf(state, order)
+  const question = sheet
+    ? `您填的资料我看过了。${complaintIn(sheet.answers.conditionReport ?? '').question}`
+    : '请说说哪里不舒服，多久了？'
+  void saySoon(clinic, conversation, [text(`您好，我是${name}。${question}`)], order)
+}
+
+/** What the patient has told by the form, once the doctor has it. */
+const sheetOf = ({ inquiries }: State, { orderId }: ConsultOrder) =>
+  inquiries[orderId]?.sentAt ? inquiries[orderId] : undefined
+
+/** What a patient says, or sends. A doctor answers it. */
+export function hearPatient(clinic: Clinic, talk: Conversation, saying: Saying): void {
+  // What comes a second time has been answered.
+  const isNew = !talk.messages.some(({ msgId }) => msgId === saying.msgId)
+  clinic.conversations.hear(talk, saying)
+  if (isNew) answerPatient(clinic, talk)
+}
+
+/** A simple doctor, so that nobody talks to themselves. */
+export function answerPatient(clinic: Clinic, conversation: Conversation): void {
+  const order = orderUnderWay(clinic, conversation)
+  if (!order) return answerVisitor(clinic, conversation)
+  const { messages, patientId } = conversation
+  const begin = messages.findLastIndex(({ msgType }) => msgType === 'MsgStartOrder')
+  const said = messages.slice(begin + 1).filter(({ from }) => from === patientId)
+  const sheet = sheetOf(clinic.state, order)
+  const complaint = complaintIn(
+    [sheet?.answers.conditionReport, ...said.map(({ msgDesc }) => msgDesc)].join(),
+  )
+  const steps = order.isQuick ? quickCourse : course
+  // The form has asked what the first steps ask.
+  const step = Math.max(order.step ?? 0, sheet && !order.isQuick ? ASKING : 0)
+  order.step = step + 1
+  const take = steps[Math.min(step, steps.length - 1)]
+  void saySoon(clinic, conversation, take(complaint, doctorOf(clinic.state, conversation.doctorId)), order)
+}
+
+/** Between consultations a question gets one answer. */
+export const answerQuestion = (clinic: Clinic, conversation: Conversation): Promise<void> =>
+  saySoon(clinic, conversation, [
+    text(
+      '您的问题我看到了。先清淡饮食、按时作息，正在吃的药照常吃，和茶、奶、咖啡隔开一小时。如果三天没有好转或者加重，请来问诊，我再仔细看看。',
+    ),
+  ])
+
+async function saySoon(
+  clinic: Clinic,
+  conversation: Conversation,
+  answers: (Saying | Sample)[],
+  order?: ConsultOrder,
+): Promise<void> {
+  const { state, conversations } = clinic
+  const { pause, late } = state.answers
+  if (!pause || late.includes(conversation.doctorId)) return
+  if (order?.endsAt) conversations.signal(conversation, { msgType: 'MsgInputIng', msgDesc: String(pause) })
+  const samples = answers.map(each => (typeof each === 'function' ? each : () => each))
+  const sayings = await cardsFor(state, conversation, samples)
+  setTimeout(() => {
+    // A reset has made another world.
+    if (state.conversations[conversation.topicId] !== conversation || order?.status === 'ended') return
+    const isFirst = order && !hasAnswered(conversation, order)
+    for (const saying of sayings) {
+      if (order && saying.msgType === 'MsgEndOrder') order.status = 'ended'
+      conversations.say(conversation, { ...saying, orderSurplusTime: order && beginClock(order) })
+    }
+    // Money goes back only to those who wait in vain.
+    if (isFirst) conversations.signal(conversation, { msgType: 'MsgUpdateChatButton' })
+  }, pause).unref()
+}
