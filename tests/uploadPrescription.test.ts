@@ -6,7 +6,8 @@ journey(
   async ({ patient, clinic }) => {
     const { page } = patient
     await patient.isLoggedIn()
-    await patient.open('pages/order/prescription/upload', { entry: 'PRESC', patientId: 'p1001' })
+    const open = () => patient.open('pages/order/prescription/upload', { entry: 'PRESC', patientId: 'p1001' })
+    await open()
     await patient.fills('描述病情', '咽炎一年，想按上次的方子继续')
     await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
     await patient.taps('处方照片')
@@ -14,6 +15,9 @@ journey(
     await chooser.setFiles('docs/home.png')
     await patient.taps('去选择')
     await patient.taps('颗粒')
+    await page.getByLabel('已上传').waitFor()
+    // The phone ends the app, and the patient comes back.
+    await open()
     await page.getByRole('checkbox', { name: /我已阅读并同意/ }).tap()
     await page.getByLabel('已上传').waitFor()
 

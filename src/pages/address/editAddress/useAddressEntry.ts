@@ -1,14 +1,23 @@
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import type { AddressRegion } from '@/app/regions/addressRegion'
+import { createDrafts } from '@/runtime/drafts'
+import { onUnload } from '@/runtime/hooks'
 import { addressMapApi } from '@/server/endpoints/addressMap'
 import { http } from '@/server/http'
 import type { AddressRecord, MapPlace } from '@/server/types/address'
 import { forPrescription } from '../requests'
-import { entryOf } from './entry'
+import { entryOf, type AddressEntry } from './entry'
+
+/** for the phone that ends the app while an address is typed */
+const drafts = createDrafts<AddressEntry>('address')
 
 /** The address on the form. Region and place on the map stay true to what the patient has entered last. */
 export function useAddressEntry({ diagnosisId, shareKey }: Record<string, string>, record?: AddressRecord) {
-  const entry = reactive(entryOf(record))
+  const name = record?.addressId ?? ''
+  const entry = reactive(drafts.of(name) ?? entryOf(record))
+  watch(entry, () => drafts.keep(name, entry))
+  // Whoever turns back doesn't want the change.
+  onUnload(() => drafts.forget(name))
   let picked: MapPlace | undefined
   let locating: Promise<void> | undefined
 

@@ -1,12 +1,8 @@
-import { createDrafts } from '@/runtime/drafts'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { questionApi } from '@/server/endpoints/question'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
 import type { AskedQuestion } from '@/server/types/followUp'
-
-/** What was typed, and for whom. */
-export const drafts = createDrafts<{ patientId: string; question: string }>('question to a doctor')
 
 /** Uses up one of the patient's questions. */
 export const askDoctor = sendsOnce(

@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { computed, onScopeDispose, reactive, ref, watch } from 'vue'
 import { trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
@@ -47,6 +47,8 @@ export function usePatientSheet() {
   function keep(): void {
     if (!patientId && getTicket() === ticket) keepUnsent(sheet)
   }
+  // The phone may end the app at any moment.
+  watch(sheet, () => busy.value || keep())
   onUnload(() => {
     hasLeft = true
     // What is being saved comes back only when the clinic has refused it: nobody is to be saved twice.

@@ -1,10 +1,11 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, toRef } from 'vue'
 import { simplePvClick } from '@/analytics/clicks'
 import { MARKETING_REFFER } from '@/analytics/labels'
 import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { showActionSheet, showToast } from '@/runtime/feedback'
 import { onHide, usePage } from '@/runtime/hooks'
+import { useDraft } from '@/runtime/use/useDraft'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
@@ -37,7 +38,9 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   const timer = useTimer()
   const { isHere, leaveFor } = useWayOn()
 
-  const remark = ref('')
+  const told = reactive({ remark: '' })
+  const draft = useDraft('remark', diagnosisId, told)
+  draft.open()
   /** The number in the field isn't accepted yet. */
   const isCounting = ref(false)
   const confirmation = shallowRef<ConfirmReply>()
@@ -49,6 +52,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     `您已支付${baseInfo.value?.doctorName ?? ''}医生为${baseInfo.value?.patientName ?? ''}开具的处方`
 
   async function next(made: BuyHerbOrder): Promise<void> {
+    draft.settle()
     await untilPaid(made)
     if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: paidText() })
     await timer.pause(800)
@@ -61,7 +65,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   function order(channel: string): Promise<BuyHerbOrder | undefined> {
     const body = {
       ...choice,
-      remark: remark.value,
+      remark: told.remark,
       channel,
       orderChannel: '6',
       buySource: MARKETING_REFFER[query.source],
@@ -149,7 +153,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   }
 
   return {
-    remark,
+    remark: toRef(told, 'remark'),
     isCounting,
     confirmation,
     isConfirming,
