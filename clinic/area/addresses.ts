@@ -5,7 +5,7 @@ import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { checkRedirection } from '../herbs/parcel.ts'
 import { regionWith } from '../people/places.ts'
-import { patientsOf } from './patients.ts'
+import { patientsOf } from '../people/patients.ts'
 
 export interface Address extends AddressRecord {
   personId: string

@@ -6,7 +6,7 @@ import { doctorOf, portrait, type Doctor } from '../doctors/doctor.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
 import { checkPlaster, plasterRecipe } from '../herbs/plasters.ts'
 import { belongsTo, prescribe, prescriptionOf, type MadeAs } from '../herbs/prescription.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {
   interface State {

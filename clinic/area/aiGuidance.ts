@@ -15,7 +15,7 @@ import {
 } from '../quick/guidance.ts'
 import { portraitOf } from '../pictures/addresses.ts'
 import { quickConsultsOf } from '../quick/quickConsults.ts'
-import { patientOf, patientRecord, type Patient } from './patients.ts'
+import { patientOf, patientRecord, type Patient } from '../people/patients.ts'
 
 /** The app leads away with this one: the guidance has to begin anew. */
 const OUTDATED = 170010

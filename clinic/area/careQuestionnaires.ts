@@ -3,7 +3,7 @@ import type { CareAnswers } from '@/server/types/careQuestionnaire'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { patientsOf } from './patients.ts'
+import { patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -15,7 +15,7 @@ import { ownTalk } from '../chat/ownTalk.ts'
 import { pastTalk } from '../chat/pastTalk.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { serviceEntriesOf } from './doctorProfiles.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -4,7 +4,7 @@ import { answerPatient } from '../chat/answers.ts'
 import { area, refuse } from '../clinic.ts'
 import { inquiryFor, isWanted, openInvitation } from '../consultations/inquiries.ts'
 import { handOver, materialOf } from '../consultations/inquiryMaterial.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord } from '../people/patients.ts'
 
 /** Who consults, and the end of the form: the patient reads what was told, and the doctor gets it. */
 export default area(clinic => {

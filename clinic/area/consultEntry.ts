@@ -4,7 +4,7 @@ import { area, refuse } from '../clinic.ts'
 import { addOrder, orderUnderWay, type ConsultOrder } from '../consultations/consults.ts'
 import { inquiryFor } from '../consultations/inquiries.ts'
 import { sheetOf } from '../consultations/questions.ts'
-import { addUnnamedPatient, patientRecord } from './patients.ts'
+import { addUnnamedPatient, patientRecord } from '../people/patients.ts'
 
 const serviceOf = (type = ''): Exclude<ConsultOrder['orderType'], 'meet'> =>
   type === 'video' || type === 'chargePhone' ? type : 'charge'

@@ -13,7 +13,7 @@ import {
   sheetOf,
   takeAnswers,
 } from '../consultations/questions.ts'
-import { patientRecord, patientsOf, type Patient } from './patients.ts'
+import { patientRecord, patientsOf, type Patient } from '../people/patients.ts'
 
 const steps: ConsultStep[] = [
   'patientInfo',

@@ -20,7 +20,7 @@ import { introductionOf } from '../doctors/writings.ts'
 import { offeredFor, spend } from '../coupons/coupon.ts'
 import { roomOf } from '../visits/rooms.ts'
 import { checkStudioSale } from '../visits/visit.ts'
-import { addUnnamedPatient, patientOf, type Patient } from './patients.ts'
+import { addUnnamedPatient, patientOf, type Patient } from '../people/patients.ts'
 import { isVideoTimeFree, videoNotice } from './videoDuty.ts'
 
 declare module '../clinic.ts' {

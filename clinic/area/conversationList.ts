@@ -7,7 +7,7 @@ import { latestOrder } from '../consultations/consults.ts'
 import type { Conversation } from '../chat/conversations.ts'
 import { doctorOf, portrait, priceOf } from '../doctors/doctor.ts'
 import { hasFreeDoctor } from '../quick/quickLevels.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 /** What stands for a message that has no words of its own. */
 const wordless: Partial<Record<ChatMessage['msgType'], string>> = {

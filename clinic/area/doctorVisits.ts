@@ -8,7 +8,7 @@ import { doctorOf, hasStudioHours } from '../doctors/doctor.ts'
 import { isTimeFree, readableTime, roomOf, treatmentRoomIdOf } from '../visits/rooms.ts'
 import { bookVisit, openRoom } from '../visits/visit.ts'
 import { patientFor } from './consultOrders.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {
   interface State {

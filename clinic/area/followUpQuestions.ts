@@ -6,7 +6,7 @@ import { awayTime } from '../consultations/buyPage.ts'
 import { canConsult, doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
 import { recentEventsOf } from '../doctors/patientVoices.ts'
 import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../chat/followUps.ts'
-import { addUnnamedPatient, patientOf, patientRecord, patientsOf, type Patient } from './patients.ts'
+import { addUnnamedPatient, patientOf, patientRecord, patientsOf, type Patient } from '../people/patients.ts'
 
 const VALID_DAYS = 7
 

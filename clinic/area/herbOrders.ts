@@ -29,7 +29,7 @@ import { chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goodsNamed } from '../shop/goods.ts'
 import { introductionFilm } from './films.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord } from '../people/patients.ts'
 
 /** Of two prescriptions and arrived, better divided, divided, being paid back, paid by the insurance of Kunming. */
 const known = {

@@ -4,7 +4,7 @@ import { randomUUID } from 'node:crypto'
 import { area, refuse } from '../clinic.ts'
 import { prescriptionOf } from '../herbs/prescription.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord } from '../people/patients.ts'
 
 /** A video consultation that an insurer has booked for a customer. */
 interface InsuredReservation {

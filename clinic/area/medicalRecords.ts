@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { area } from '../clinic.ts'
-import { patientOf } from './patients.ts'
+import { patientOf } from '../people/patients.ts'
 
 /** A picture of a hospital's record that a patient has handed in. */
 export interface MedicalPicture {

@@ -9,7 +9,7 @@ import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
 import { refundOf } from '../visits/charges.ts'
-import { patientsOf } from './patients.ts'
+import { patientsOf } from '../people/patients.ts'
 import { pennantsOf } from './pennants.ts'
 
 declare module '../clinic.ts' {

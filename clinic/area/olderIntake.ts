@@ -10,7 +10,7 @@ import { handOver } from '../consultations/inquiryMaterial.ts'
 import { PAGE } from '../consultations/olderForm.ts'
 import { formerSheets, questionsOf, sheetOf, takeAnswers } from '../consultations/questions.ts'
 import { dueForm, openFormOf, takeForm } from '../quick/quickForms.ts'
-import { patientOf, patientRecord } from './patients.ts'
+import { patientOf, patientRecord } from '../people/patients.ts'
 
 /** The order whose intake is still due; without one the patient belongs into the chat. */
 function orderInIntake(state: State, account: Account, consult: Consult): ConsultOrder {

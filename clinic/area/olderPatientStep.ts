@@ -5,7 +5,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import type { ConsultOrder } from '../consultations/consults.ts'
 import { inquiryFor } from '../consultations/inquiries.ts'
 import { PAGE } from '../consultations/olderForm.ts'
-import { patientRecord, savePatient } from './patients.ts'
+import { patientRecord, savePatient } from '../people/patients.ts'
 
 /** The order whose patient is still to be told of. One that nobody has a name for takes any of the account's patients. */
 function dueWith(state: State, account: Account, doctorId: string, patientId: string): ConsultOrder {

@@ -5,7 +5,7 @@ import { briefOf } from '../doctors/cards.ts'
 import { findDoctors } from '../doctors/search.ts'
 import { checkDeposit, depositOf, tiers } from '../pasteFestival/deposits.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { patientsOf } from './patients.ts'
+import { patientsOf } from '../people/patients.ts'
 
 /** Under this name the app asks for the page's pictures, and buys. */
 const DEPOSITS = 'PasteReserve202309'

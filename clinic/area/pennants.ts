@@ -7,7 +7,7 @@ import { doctorOf, type Doctor } from '../doctors/doctor.ts'
 import { formerPennantsOf, sayings } from '../doctors/patientVoices.ts'
 import { pageOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { patientOf } from './patients.ts'
+import { patientOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {
   interface State {

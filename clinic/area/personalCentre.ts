@@ -22,7 +22,7 @@ import { answersInWords } from '../consultations/questions.ts'
 import { recordOf } from '../consultations/medicalRecords.ts'
 import { goodsNamed } from '../shop/goods.ts'
 import { visitRows } from '../visits/visit.ts'
-import { patientOf, patientRecord, patientsOf } from './patients.ts'
+import { patientOf, patientRecord, patientsOf } from '../people/patients.ts'
 import { registrationRow } from './registrations.ts'
 
 declare module '../clinic.ts' {

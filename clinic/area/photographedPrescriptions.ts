@@ -7,7 +7,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { parcelsOf, stageOf } from '../herbs/parcel.ts'
 import { prescribe, type MadeAs } from '../herbs/prescription.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 interface Photographed extends GenPrescriptionOrderRequest {
   orderId: string

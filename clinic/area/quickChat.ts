@@ -13,7 +13,7 @@ import { ownTalk } from '../chat/ownTalk.ts'
 import { endConsult, isOffDuty, isUnderWay } from '../quick/quickConsults.ts'
 import { cardOf, dueForm, takeForm } from '../quick/quickForms.ts'
 import { hasFreeDoctor } from '../quick/quickLevels.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 /** in milliseconds: without an answer until then the consultation is over */
 const TIME_TO_ANSWER = 20_000

@@ -8,7 +8,7 @@ import { periods } from '../doctors/officeHours.ts'
 import { findDoctors, placeOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { MOST_CANCELLED, registrationOf, type Registration } from '../registrations/registrations.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import { meetingOf } from './registrations.ts'
 
 const statuses: Record<Registration['status'], number> = {

@@ -18,7 +18,7 @@ import {
   type Booking,
   type Registration,
 } from '../registrations/registrations.ts'
-import { patientOf, patientRecord, patientsOf, type Patient } from './patients.ts'
+import { patientOf, patientRecord, patientsOf, type Patient } from '../people/patients.ts'
 
 const rowStatuses = { unpaid: 0, waiting: 1, cancelled: 2, collected: 3, visited: 4, missed: 5 }
 

@@ -11,7 +11,7 @@ import {
   type Consult,
   type Reservation,
 } from '../consultations/consults.ts'
-import { patientOf, patientsOf } from './patients.ts'
+import { patientOf, patientsOf } from '../people/patients.ts'
 
 function statusOf(state: State, consult: Consult): ConsultStatusDetail {
   const { patientId, doctorId, isVideo } = consult

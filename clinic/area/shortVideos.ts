@@ -11,7 +11,7 @@ import { articlesOf } from '../doctors/writings.ts'
 import { portraitOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
 import { filmAbout } from './films.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 interface Remark {
   commentId: string

@@ -24,7 +24,7 @@ import {
 } from '../visits/rooms.ts'
 import { bookVisit, checkStudioSale, openRoom } from '../visits/visit.ts'
 import { patientFor } from './consultOrders.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 /** Where the app reads which doctors give times by the minute. */
 const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'

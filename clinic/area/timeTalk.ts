@@ -6,7 +6,7 @@ import type { Saying } from '../chat/conversations.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { voiceAddress } from '../chat/sound.ts'
 import { ownVideoOrder, pushVideo, type VideoOrder } from '../video/videoOrders.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord } from '../people/patients.ts'
 
 const expressions = [
   '您好，这个时间我不方便，可以换到今天晚上吗？',

@@ -9,7 +9,7 @@ import { parcelsOf } from '../herbs/parcel.ts'
 import { belongsTo, planOf, prescriptionOf } from '../herbs/prescription.ts'
 import { adviceOn, chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import { reviewsOf } from '../doctors/reviews.ts'
 
 /** What doctors have prescribed, to be read. */

@@ -6,7 +6,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import { replySpeedOf, satisfactionOf, skillOf } from '../doctors/cards.ts'
 import { hospitalOf, hospitalRank, portrait, priceOf, type Doctor } from '../doctors/doctor.ts'
 import { findDoctors, matches } from '../doctors/search.ts'
-import { patientRecord, patientsOf } from './patients.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 
 interface Triage {
   orderId: string

@@ -24,7 +24,7 @@ import {
   videoOrderOf,
   type VideoOrder,
 } from '../video/videoOrders.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import { isVideoTimeFree } from './videoDuty.ts'
 
 const {

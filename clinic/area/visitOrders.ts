@@ -7,7 +7,7 @@ import { pictureOf } from '../pictures/addresses.ts'
 import { settleCharge } from '../visits/charges.ts'
 import { studioOf } from '../visits/rooms.ts'
 import { confirm, moveVisit, timeText, visitOf, type BookedVisit } from '../visits/visit.ts'
-import { patientRecord } from './patients.ts'
+import { patientRecord } from '../people/patients.ts'
 
 const meetStatuses: Record<BookedVisit['stage'], number> = {
   unpaid: 20,

@@ -1,6 +1,6 @@
 import { regionOf, regionText } from '@/app/regions/addressRegion'
 import { getAreaData } from '@/app/regions/regions'
-import { patientRecord } from '../area/patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import type { State } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'
 import type { Pair, Saying } from '../chat/conversations.ts'

@@ -1,6 +1,6 @@
 import type { TalkRequest } from '@/server/types/chatPage'
 import type { Account } from '../people/accounts.ts'
-import { patientOf } from '../area/patients.ts'
+import { patientOf } from '../people/patients.ts'
 import type { Clinic } from '../clinic.ts'
 import type { Conversation } from './conversations.ts'
 

@@ -1,7 +1,7 @@
 import { regionNames } from '@/app/regions/addressRegion'
 import { getAreaData } from '@/app/regions/regions'
 import type { InquiryMaterial } from '@/server/types/inquiry'
-import { patientRecord } from '../area/patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import type { Clinic, State } from '../clinic.ts'
 import { consultNames } from './consults.ts'
 import type { Inquiry } from './inquiries.ts'

@@ -1,6 +1,6 @@
 import type { DoctorComment, ReviewSummary } from '@/server/types/doctorProfile'
 import { formateDate } from '@/utils/time'
-import { patientRecord } from '../area/patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import type { State } from '../clinic.ts'
 import { satisfactionOf } from './cards.ts'
 import type { Doctor } from './doctor.ts'

@@ -1,6 +1,6 @@
 import type { HerbReceiver, HerbServiceCard } from '@/server/types/buyHerb'
 import type { Address } from '../area/addresses.ts'
-import { patientRecord } from '../area/patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import type { State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import type { Prescription } from './prescription.ts'

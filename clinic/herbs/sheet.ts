@@ -1,6 +1,6 @@
 import type { PrescriptionInfo, ServicePlan } from '@/server/types/herbOrder'
 import { formateDate } from '@/utils/time'
-import { patientRecord } from '../area/patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import type { Account } from '../people/accounts.ts'
 import type { State } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'

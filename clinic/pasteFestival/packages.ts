@@ -5,7 +5,7 @@ import type { ActivitySale } from '../area/activityOrders.ts'
 import { withMeta } from '../cards/sample.ts'
 import { refuse, type State } from '../clinic.ts'
 import { couponsOf, type Coupon } from '../coupons/coupon.ts'
-import { addUnnamedPatient, patientsOf } from '../area/patients.ts'
+import { addUnnamedPatient, patientsOf } from '../people/patients.ts'
 import { amounts, floorOf, VALUE } from './coupons.ts'
 import { canConsult, doctorOf, priceOf, type Doctor } from '../doctors/doctor.ts'
 

@@ -6,7 +6,7 @@ import type {
   ReservationStatus,
 } from '@/server/types/pasteFestival'
 import type { Account } from '../people/accounts.ts'
-import { patientsOf } from '../area/patients.ts'
+import { patientsOf } from '../people/patients.ts'
 import { introductionFilm } from '../area/films.ts'
 import type { State } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'

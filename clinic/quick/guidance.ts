@@ -3,7 +3,7 @@ import { STEPFROM, type AiGuidanceMessage } from '@/server/types/aiGuidance'
 import { isIDCard } from '@/utils/idCard'
 import { formateDate } from '@/utils/time'
 import type { Account } from '../people/accounts.ts'
-import { patientRecord, patientsOf, savePatient, type Patient } from '../area/patients.ts'
+import { patientRecord, patientsOf, savePatient, type Patient } from '../people/patients.ts'
 import type { State } from '../clinic.ts'
 import { hasFreeDoctor } from './quickLevels.ts'
 

@@ -1,6 +1,6 @@
 import type { VideoCallInfo } from '@/server/types/application'
 import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
-import { patientRecord } from '../area/patients.ts'
+import { patientRecord } from '../people/patients.ts'
 import type { Clinic, State } from '../clinic.ts'
 import { topicOf, type Pair } from '../chat/conversations.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
