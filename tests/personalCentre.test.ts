@@ -87,3 +87,12 @@ journey('follows a scanned code into the edition of a partner clinic', async ({ 
   await patient.arrivesAt('pages/cloudOrgan/index')
   await patient.sees('我们的医生')
 })
+
+journey('asks for another login when the clinic knows nobody by this one', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await clinic.next(patientCouponApi.getUserCenterInfo, { code: 110023, message: '账号不存在' })
+  await patient.open('pages/tabbar/personal')
+  await patient.sees('暂无手机号')
+  await patient.logsIn()
+  await patient.sees(/^1\d\d\*{4}\d{4}$/)
+})

@@ -31,7 +31,7 @@ export const kindOf = ({ appointmentStatus = 0 }: AppointmentRow): Kind =>
 export function orderPageOf(row: AppointmentRow): PageAddress {
   const { orderId, customerOrgan } = row
   const { meetType } = kindOf(row)
-  if (customerOrgan) return pageAddress('pages/order/appointment/appointmentOrder', { orderId })
   if (meetType) return pageAddress('pages/order/appointment/appointmentMeetOrder', { orderId, meetType })
+  if (customerOrgan) return pageAddress('pages/order/appointment/appointmentOrder', { orderId })
   return pageAddress('pages/appointment/order', { orderId })
 }

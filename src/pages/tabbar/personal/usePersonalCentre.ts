@@ -1,12 +1,15 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { relaunch } from '@/app/openPage'
-import { getTicket } from '@/app/ticket'
+import { dropTicket, getTicket } from '@/app/ticket'
 import { onShow, usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
 import { useUnreadCount } from '@/server/unread'
+
+const NOBODY = 110023
 
 /** What the patient has at the clinic, asked for at each show. Nothing of a former login stays in sight. */
 export function usePersonalCentre() {
@@ -20,6 +23,18 @@ export function usePersonalCentre() {
     when: 'call',
     of: () => (isLogin.value ? 'me' : undefined),
   })
+
+  // The clinic knows nobody by this login: what it showed goes, and the next tap asks for another one.
+  watch(
+    () => home.reason,
+    reason => {
+      const { code } = refusal(reason)
+      if (code !== -1 && code !== NOBODY) return
+      if (code === NOBODY) dropTicket()
+      isLogin.value = false
+      loginPopover.value = true
+    },
+  )
 
   async function checkVersion(): Promise<void> {
     const offer = await http.get(homeSearchApi.patchVersionURL, undefined, { silent: true }).catch(() => null)
