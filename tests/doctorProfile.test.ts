@@ -65,7 +65,7 @@ journey('a doctor leads to the others of the studio', async ({ patient }) => {
   await patient.taps('顾明远')
   await patient.taps('展开')
   await patient.taps('收起')
-  await patient.page.locator('.members .press').first().tap()
+  await patient.page.locator('.members button').first().tap()
   await patient.arrivesAt(profile, { doctorId: 'member1' })
 })
 
