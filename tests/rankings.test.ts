@@ -40,7 +40,7 @@ journey('whom a patient follows in a ranking, they follow everywhere', async ({ 
   const doctor = page.locator('article').first()
   await doctor.getByText('关注', { exact: true }).tap()
   await doctor.getByText('已关注').waitFor()
-  await doctor.getByText('去问诊').tap()
+  await doctor.getByRole('button').first().tap()
   await patient.taps('已关注')
   await patient.sees('已取消关注')
   await page.goBack()
