@@ -30,6 +30,20 @@ const roomRules = rooms.map((room, floor) => ({
   },
 }))
 
+/** Nobody at the clinic imports an area, not even another one. */
+const areaRules = [
+  { files: ['clinic/area/*.ts'], regex: '^\\./' },
+  { files: ['clinic/*/**/*.ts'], ignores: ['clinic/area/**', '**/*.test.ts'], regex: '/area/' },
+].map(({ regex, ...where }) => ({
+  ...where,
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      { patterns: [{ regex, message: 'What others need of an area belongs into a room beside `area/`.' }] },
+    ],
+  },
+}))
+
 export default typescript.config(
   { ignores: ['dist', 'dist-test', 'node_modules'] },
   ...typescript.configs.recommended,
@@ -52,5 +66,6 @@ export default typescript.config(
     },
   },
   ...roomRules,
+  ...areaRules,
   prettier,
 )

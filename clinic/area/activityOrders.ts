@@ -1,12 +1,8 @@
 import { activityApi } from '@/server/endpoints/activity'
-import type { ConsultPayResult } from '@/server/types/consult'
-import type { ActivityOrder } from '@/server/types/pasteFestival'
-import type { Account } from '../people/accounts.ts'
-import { area, refuse, type Clinic } from '../clinic.ts'
+import { area, refuse } from '../clinic.ts'
 import { sellDeposit } from '../pasteFestival/deposits.ts'
 import { sellPackage } from '../pasteFestival/packages.ts'
-
-export type ActivitySale = (clinic: Clinic, account: Account, order: ActivityOrder) => ConsultPayResult
+import type { ActivitySale } from '../consultations/sale.ts'
 
 /** What each activity sells, by its name. */
 const sales: Partial<Record<string, ActivitySale>> = {

@@ -14,7 +14,7 @@ import { voice } from '../chat/sound.ts'
 import { ownTalk } from '../chat/ownTalk.ts'
 import { pastTalk } from '../chat/pastTalk.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import { serviceEntriesOf } from './doctorProfiles.ts'
+import { serviceEntriesOf } from '../doctors/serviceEntries.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {

@@ -1,106 +1,26 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { videoConsultApi } from '@/server/endpoints/videoConsult'
-import type { Amount, ConsultPayResult, ConsultType } from '@/server/types/consult'
+import type { ConsultType } from '@/server/types/consult'
 import { NO_COUPON } from '@/server/types/coupon'
 import type { Account } from '../people/accounts.ts'
 import { aroundPrices } from '../consultations/buyPage.ts'
-import { area, refuse, type Clinic, type State } from '../clinic.ts'
+import { area, refuse } from '../clinic.ts'
 import { consultPrice, type ConsultPrice } from '../consultations/consultPrice.ts'
-import {
-  addOrder,
-  afterPayment,
-  consultNames,
-  orderUnderWay,
-  reservationOf,
-} from '../consultations/consults.ts'
-import { topicOf } from '../chat/conversations.ts'
+import { afterPayment } from '../consultations/consults.ts'
 import { doctorOf, offersServices } from '../doctors/doctor.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
 import { introductionOf } from '../doctors/writings.ts'
-import { offeredFor, spend } from '../coupons/coupon.ts'
+import { offeredFor } from '../coupons/coupon.ts'
 import { roomOf } from '../visits/rooms.ts'
 import { checkStudioSale } from '../visits/visit.ts'
-import { addUnnamedPatient, patientOf, type Patient } from '../people/patients.ts'
-import { isVideoTimeFree, videoNotice } from './videoDuty.ts'
+import { isVideoTimeFree, videoNotice } from '../video/videoHours.ts'
+import { checkSale, patientFor, sell, checkPrice } from '../consultations/sale.ts'
 
 declare module '../clinic.ts' {
   interface State {
     /** cards of a partner's shop that pay for one consultation by text, by their order there */
     consultCards: Record<string, { used: boolean; doctorId?: string; patientId?: string }>
   }
-}
-
-interface Wish {
-  orderType: ConsultType
-  doctorId: string
-  /** empty for a person whom the clinic doesn't know yet */
-  patientId: string
-}
-
-/** Refuses what can't be bought, and says what the patient has instead. */
-export function checkSale(state: State, account: Account, { orderType, doctorId, patientId }: Wish): void {
-  if (servicePrice(state, doctorId, orderType) === undefined) refuse(40001, '医生暂未开通该服务')
-  const isVideo = orderType === 'video'
-  const consult = { patientId, doctorId, isVideo }
-  const underWay = orderUnderWay(state, consult)
-  if (underWay && isVideo) refuse(40040, '您有进行中的视频问诊', { ongoingOrderId: underWay.orderId })
-  if (underWay) refuse(40039, '您与该医生的问诊正在进行中', topicOf(underWay))
-  const reservation = reservationOf(state, consult)
-  if (reservation) refuse(130019, consultNames[reservation.orderType])
-  // By text the doctor needs none, and the record asks for it later.
-  if (orderType !== 'charge' && !account.phoneNumber) refuse(140032, '请先填写手机号')
-}
-
-/** Whoever pays before telling who is ill gets an empty place: the account's own, or one among its patients. */
-export function patientFor(state: State, account: Account, id: string): Patient {
-  if (!id) return addUnnamedPatient(state, account)
-  const isOwn = id === account.personId && !state.patients[id]
-  return isOwn ? addUnnamedPatient(state, account, id) : patientOf(state, account, id)
-}
-
-/** Makes an order that is paid when the payment service says so, or at once when nothing is due. */
-export function sell(
-  { state, payments, conversations }: Clinic,
-  account: Account,
-  wish: Wish & { channel: string | null; startTime?: string },
-  { price, coupon }: ConsultPrice,
-  onPaid = () => {},
-): ConsultPayResult {
-  const { orderType, doctorId, patientId, channel, startTime = '' } = wish
-  const order = addOrder(state, {
-    personId: account.personId,
-    patientId,
-    doctorId,
-    orderType,
-    status: 'unpaid',
-    price,
-    startTime,
-  })
-  const title = `${consultNames[orderType]} · ${cardOf(state, doctorId).doctorName}`
-  const payInfo = payments.create(
-    { title, amount: price, channel: channel ?? '', orderId: order.orderId },
-    () => {
-      order.status = 'paid'
-      spend(coupon, order.orderId)
-      onPaid()
-      // An open chat offers no longer what is bought.
-      conversations.signal(order, { msgType: 'MsgUpdateChatButton' })
-    },
-  )
-  return {
-    success: true,
-    payInfo,
-    orderId: order.orderId,
-    patientId,
-    // Without anything to tell beforehand, patient and doctor talk at once.
-    consultMode: order.formDue ? 1 : 2,
-  }
-}
-
-/** The patient pays what they saw, or nothing at all. */
-export function checkPrice({ price, coupon }: ConsultPrice, told: Amount, couponId = ''): void {
-  if (couponId && couponId !== NO_COUPON && !coupon) refuse(11022, '优惠券已不可用，请确认新的价格')
-  if (Number(told) !== price) refuse(40006, '价格有变动，请确认新的价格')
 }
 
 /** Consultations by text, phone and video: their prices, their sale, and where a paid one goes on. */

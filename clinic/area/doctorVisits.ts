@@ -7,7 +7,7 @@ import { briefOf } from '../doctors/cards.ts'
 import { doctorOf, hasStudioHours } from '../doctors/doctor.ts'
 import { isTimeFree, readableTime, roomOf, treatmentRoomIdOf } from '../visits/rooms.ts'
 import { bookVisit, openRoom } from '../visits/visit.ts'
-import { patientFor } from './consultOrders.ts'
+import { patientFor } from '../consultations/sale.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {

@@ -2,32 +2,14 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { MyDoctorItem } from '@/server/types/home'
-import type { Account } from '../people/accounts.ts'
-import { area, type State } from '../clinic.ts'
+import { area } from '../clinic.ts'
 import { briefOf, listItem } from '../doctors/cards.ts'
 import { pageOf } from '../doctors/search.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { makeDoctors } from '../doctors/seed/doctors.ts'
 import { hospitals } from '../doctors/seed/hospitals.ts'
 import { canBook } from '../doctors/officeHours.ts'
-
-const consulted = (state: State, account?: Account): string[] =>
-  Object.values(state.consultOrders)
-    .filter(({ personId, status }) => personId === account?.personId && status !== 'unpaid')
-    .map(({ doctorId }) => doctorId)
-
-/** The doctors whom a patient has consulted, the latest first, and then those whom they follow. */
-export function doctorsOfPatient(state: State, account?: Account): Map<string, string> {
-  const known = new Map(
-    consulted(state, account)
-      .toReversed()
-      .map(doctorId => [doctorId, '问诊过']),
-  )
-  for (const doctorId of state.follows[account?.personId ?? ''] ?? []) {
-    if (!known.has(doctorId)) known.set(doctorId, '已关注')
-  }
-  return known
-}
+import { doctorsOfPatient, consulted } from '../people/ownDoctors.ts'
 
 /** Doctors and their hospitals, and how patients stand to them. */
 export default area(clinic => {

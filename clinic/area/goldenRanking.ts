@@ -7,8 +7,8 @@ import { departmentOf, goldenDoctors } from '../doctors/rankings.ts'
 import { findDoctors, pageOf } from '../doctors/search.ts'
 import { dice } from '../pictures/dice.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { introductionFilm } from './films.ts'
-import { rankDoctor } from './rankings.ts'
+import { introductionFilm } from '../doctors/films.ts'
+import { rankDoctor } from '../doctors/rankedDoctor.ts'
 
 declare module '../clinic.ts' {
   interface State {

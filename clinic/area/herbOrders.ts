@@ -28,7 +28,7 @@ import { priceOf, totalOf } from '../herbs/price.ts'
 import { chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goodsNamed } from '../shop/goods.ts'
-import { introductionFilm } from './films.ts'
+import { introductionFilm } from '../doctors/films.ts'
 import { patientRecord } from '../people/patients.ts'
 
 /** Of two prescriptions and arrived, better divided, divided, being paid back, paid by the insurance of Kunming. */

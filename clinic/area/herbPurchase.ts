@@ -11,7 +11,7 @@ import { markPaid, orderFor, paidOrder } from '../herbs/order.ts'
 import { belongsTo, planOf, prescriptionOf, recipes, type Prescription } from '../herbs/prescription.ts'
 import { priceOf, totalOf, type Priced } from '../herbs/price.ts'
 import { receiverOf, serviceCardOf } from '../herbs/records.ts'
-import { addressesOf } from './addresses.ts'
+import { addressesOf } from '../people/addresses.ts'
 
 /** What the patient has chosen: at first no more than the number of copies with which they came. */
 const choiceFor = (

@@ -16,8 +16,8 @@ import { doctorOf, hasStudioHours, honours, hospitalOf, portrait, type Doctor } 
 import { findDoctors, placeOf } from '../doctors/search.ts'
 import { figureOf, pictureOf } from '../pictures/addresses.ts'
 import { advisedGoods, goodsNamed } from '../shop/goods.ts'
-import { guidanceOf } from './personalCentre.ts'
-import { hotWords } from './search.ts'
+import { guidanceOf } from '../shop/guidance.ts'
+import { hotWords } from '../doctors/words.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -18,7 +18,7 @@ import {
 } from '../doctors/hospitals.ts'
 import { findDoctors, isInProvince, pageOf, placeOf } from '../doctors/search.ts'
 import type { Hospital } from '../doctors/seed/hospitals.ts'
-import { labelTests } from './search.ts'
+import { labelTests } from '../doctors/labels.ts'
 
 type Place = ReturnType<typeof placeOf>
 type Test = (hospital: Hospital, state: State, here: Place) => boolean

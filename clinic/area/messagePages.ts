@@ -10,7 +10,7 @@ import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
 import { refundOf } from '../visits/charges.ts'
 import { patientsOf } from '../people/patients.ts'
-import { pennantsOf } from './pennants.ts'
+import { pennantsOf } from '../doctors/pennants.ts'
 
 declare module '../clinic.ts' {
   interface State {

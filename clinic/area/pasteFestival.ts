@@ -11,7 +11,7 @@ import { goodsNamed } from '../shop/goods.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { reservationPage, successPage } from '../pasteFestival/page.ts'
 import { reservationStatus } from '../pasteFestival/packages.ts'
-import { checkPrice, checkSale, patientFor, sell } from './consultOrders.ts'
+import { checkPrice, checkSale, patientFor, sell } from '../consultations/sale.ts'
 
 declare module '../clinic.ts' {
   interface State {

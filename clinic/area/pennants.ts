@@ -1,29 +1,16 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import type { DoctorTip } from '@/server/types/doctorProfile'
 import { formateDate } from '@/utils/time'
-import { area, refuse, type State } from '../clinic.ts'
+import { area, refuse } from '../clinic.ts'
 import { withMeta } from '../cards/sample.ts'
-import { doctorOf, type Doctor } from '../doctors/doctor.ts'
-import { formerPennantsOf, sayings } from '../doctors/patientVoices.ts'
+import { doctorOf } from '../doctors/doctor.ts'
+import { sayings } from '../doctors/patientVoices.ts'
 import { pageOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { patientOf } from '../people/patients.ts'
-
-declare module '../clinic.ts' {
-  interface State {
-    /** those that patients have given here, the newest first */
-    pennants: (DoctorTip & { orderId: string; doctorId: string })[]
-  }
-}
+import { pennantsOf } from '../doctors/pennants.ts'
 
 /** yuan, in the order of the sayings */
 const prices = [9.9, 19.9, 29.9, 39.9, 66, 88]
-
-/** All that a doctor has been given, the newest first. */
-export const pennantsOf = (state: State, doctor: Doctor): DoctorTip[] => [
-  ...state.pennants.filter(({ doctorId }) => doctorId === doctor.doctorId),
-  ...formerPennantsOf(doctor),
-]
 
 const MOST_WORDS = 30
 

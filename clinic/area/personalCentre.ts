@@ -23,14 +23,13 @@ import { recordOf } from '../consultations/medicalRecords.ts'
 import { goodsNamed } from '../shop/goods.ts'
 import { visitRows } from '../visits/visit.ts'
 import { patientOf, patientRecord, patientsOf } from '../people/patients.ts'
-import { registrationRow } from './registrations.ts'
+import { registrationRow } from '../registrations/meeting.ts'
+import { guidanceOf } from '../shop/guidance.ts'
 
 declare module '../clinic.ts' {
   interface State {
     /** visits in person, by id of the order */
     appointments: Record<string, AppointmentRow & { patientId: string }>
-    /** what doctors recommend from the mall, by id */
-    guidanceOrders: Record<string, GuidanceOrder>
     /** persons who want no recommendations */
     unpersonalized: Record<string, boolean>
   }
@@ -149,12 +148,6 @@ function doctorsOf(state: State, account: Account): MyDoctor[] {
 function advised(name: string, more: Partial<GuidanceGoods>): GuidanceGoods {
   const { id, image } = goodsNamed(name)
   return { commodityId: id, commodityName: name, commodityPicUrl: image, orderStatus: 0, ...more }
-}
-
-/** What doctors have advised the patients of an account to buy, the latest first. */
-export function guidanceOf(state: State, account: Account): GuidanceOrder[] {
-  const patients = patientsOf(state, account).map(({ patientId }) => patientId)
-  return Object.values(state.guidanceOrders).filter(({ patientId }) => patients.includes(patientId))
 }
 
 /** What an account has at the clinic, gathered from all areas. */

@@ -7,7 +7,7 @@ import type { Doctor } from '../doctors/doctor.ts'
 import { namedPatients, remark } from '../quick/guidance.ts'
 import { openQuickConsult, quickConsultsOf } from '../quick/quickConsults.ts'
 import { doctorForLater, freeDoctors, levelOffer, quickLevels } from '../quick/quickLevels.ts'
-import { conversationRow } from './conversationList.ts'
+import { conversationRow } from '../chat/conversationRow.ts'
 
 /** A short consultation that was ordered, until there is a doctor for it. */
 export interface QuickOrder {

@@ -1,29 +1,14 @@
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { goodDoctorRankApi } from '@/server/endpoints/ranking'
-import type { GoodDoctor, RankDoctor } from '@/server/types/ranking'
+import type { GoodDoctor } from '@/server/types/ranking'
 import { area, type State } from '../clinic.ts'
-import type { Account } from '../people/accounts.ts'
-import { briefOf, listItem, satisfactionOf } from '../doctors/cards.ts'
-import { departmentNames, diseaseNames, fieldOf } from '../doctors/departments.ts'
-import { canConsult, hospitalOf, hospitalRank, type Doctor } from '../doctors/doctor.ts'
+import { listItem, satisfactionOf } from '../doctors/cards.ts'
+import { departmentNames, diseaseNames } from '../doctors/departments.ts'
+import { hospitalOf, type Doctor } from '../doctors/doctor.ts'
 import { hasRanking, mostEffective, mostPopular } from '../doctors/rankings.ts'
 import { pageOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-
-const followed = (state: State, visitor?: Account) => state.follows[visitor?.personId ?? ''] ?? []
-
-export function rankDoctor(state: State, doctor: Doctor, visitor?: Account): RankDoctor {
-  const { doctorId, served, diseases, fields, labels } = doctor
-  const { method } = fieldOf(fields[0])
-  return {
-    ...briefOf(state, doctor),
-    organRankInfo: { name: hospitalRank(hospitalOf(state, doctor)) },
-    doctorLabel: labels,
-    recommendReason: `擅长${diseases.slice(0, 3).join('、')}，以${method}为法，已接诊<b>${served}</b>位患者。`,
-    openService: canConsult(doctor),
-    collected: followed(state, visitor).includes(doctorId),
-  }
-}
+import { rankDoctor } from '../doctors/rankedDoctor.ts'
 
 /** Patients whom a doctor has treated for a disease: most of them for what they treat most. */
 const casesOf = ({ served, diseases }: Doctor, disease: string): number =>

@@ -9,7 +9,7 @@ import { findDoctors, placeOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { MOST_CANCELLED, registrationOf, type Registration } from '../registrations/registrations.ts'
 import { patientRecord } from '../people/patients.ts'
-import { meetingOf } from './registrations.ts'
+import { meetingOf } from '../registrations/meeting.ts'
 
 const statuses: Record<Registration['status'], number> = {
   unpaid: 1,

@@ -1,12 +1,9 @@
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import type { AppointmentRow } from '@/server/types/personal'
 import type { RegistrationPlace } from '@/server/types/registration'
 import { maskPhone } from '@/utils/phoneText'
 import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import { dayTexts } from '../doctors/dutyDays.ts'
-import { doorOf } from '../doctors/hospitals.ts'
 import { bookableDays, findSitting, periods, type Sitting, type SittingTime } from '../doctors/officeHours.ts'
 import {
   cancelRegistration,
@@ -16,35 +13,9 @@ import {
   registeredAt,
   registrationOf,
   type Booking,
-  type Registration,
 } from '../registrations/registrations.ts'
 import { patientOf, patientRecord, patientsOf, type Patient } from '../people/patients.ts'
-
-const rowStatuses = { unpaid: 0, waiting: 1, cancelled: 2, collected: 3, visited: 4, missed: 5 }
-
-/** A registration among the appointments of its patient. */
-export function registrationRow(state: State, registration: Registration): AppointmentRow {
-  const { orderId, doctorId, patientId, organId, day, period, time, number, kind, status } = registration
-  const doctor = doctorOf(state, doctorId)
-  const { nickName, phoneNumber } = patientRecord(state.patients[patientId])
-  const organ = state.hospitals[organId]
-  return {
-    orderId,
-    doctorId,
-    patientId,
-    appointmentStatus: rowStatuses[status],
-    appointmentTime: `${day} ${dayTexts(day).dayOfWeekFullStr} ${time || periods[period].name}`,
-    appointmentIndex: number,
-    customerOrgan: kind === 'partner',
-    doctorName: doctor.name,
-    doctorTitle: doctor.title,
-    doctorDepartment: doctor.fields[0],
-    patientName: nickName,
-    patientPhoneNumber: phoneNumber,
-    organName: organ.name,
-    organAddress: doorOf(organ).address,
-  }
-}
+import { meetingOf } from '../registrations/meeting.ts'
 
 const FULL = '该时段已约满，请选择其他时段'
 const TAKEN = '该时间刚刚被约走，请选择其他时间'
@@ -66,33 +37,6 @@ function timeOf({ times, period }: Sitting, chosen = ''): SittingTime {
   const isChosen = chosen && chosen !== periods[period].name
   const found = times.find(({ time, left }) => (isChosen ? time === chosen : left))
   return found ?? refuse(40014, FULL)
-}
-
-/** With whom, at what place and on which day. */
-export function meetingOf(
-  state: State,
-  { doctorId, organId, kind, day, period }: Pick<Booking, 'doctorId' | 'organId' | 'kind' | 'day' | 'period'>,
-) {
-  const doctor = doctorOf(state, doctorId)
-  const { name, grade } = state.hospitals[organId]
-  const isOvertime = kind === 'overtime'
-  return {
-    doctorName: doctor.name,
-    doctorTitle: doctor.title,
-    doctorDepartment: doctor.fields[0],
-    organName: name,
-    grade,
-    place: `门诊楼${period + 1}层`,
-    appointmentDutyDate: day,
-    appointmentChineseByDayOfWeek: dayTexts(day).dayOfWeekFullStr,
-    limitType: kind === 'partner' ? 2 : 1,
-    officialOrgan: isOvertime,
-    customerOrgan: kind === 'partner',
-    ...(isOvertime && {
-      outPatientType: doctor.title.includes('主任') ? '专家门诊' : '普通门诊',
-      extraOverTimeTitle: '加班门诊',
-    }),
-  }
 }
 
 function personOf(patient: Patient) {

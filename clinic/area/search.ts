@@ -18,8 +18,6 @@ import {
   chosen,
   conditions,
   findDoctors,
-  isInCity,
-  isInProvince,
   livesIn,
   matches,
   pageOf,
@@ -32,8 +30,8 @@ import { foundHospital, isNamed, strongIn } from '../doctors/hospitals.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goldenDoctors } from '../doctors/rankings.ts'
 import type { Hospital } from '../doctors/seed/hospitals.ts'
-import { canBook } from '../doctors/officeHours.ts'
-import { nameFor, spelt, vocabulary } from '../doctors/words.ts'
+import { nameFor, spelt, vocabulary, hotWords, pageFor } from '../doctors/words.ts'
+import { labelTests, type Place, labels } from '../doctors/labels.ts'
 
 declare module '../clinic.ts' {
   interface State {
@@ -41,49 +39,14 @@ declare module '../clinic.ts' {
     searches: Record<string, string[]>
   }
 }
-
-export const hotWords = ['失眠', '咳嗽', '月经不调', '湿疹', '脾胃调理', '颈椎病', '脱发', '膏方']
 const MOST_KEPT = 12
 const MOST_SUGGESTED = 10
 /** how many of a ranking a search shows */
 const FEW = 5
 
-/** Words that mean a page, not a doctor. */
-const pages: Partial<Record<string, string>> = { 优惠券: '/pages/personal/couponList' }
-export const pageFor = (text = ''): string | undefined => pages[text]
-
 /** The activity whose doctors answer for nothing. */
 const VOLUNTEERS = 85
-
-type Place = ReturnType<typeof placeOf>
-
-/** Limits that take one tap, by id. */
-const labels: Record<string, { label: string; fits: (here: Place) => Test }> = {
-  7: { label: '在线医生', fits: () => chosen(conditions.onlineDoctor, 1) },
-  22: { label: '可挂号', fits: () => (doctor, state) => canBook(state, doctor) },
-  32: { label: '附近', fits: here => (doctor, state) => isInCity(hospitalOf(state, doctor), here) },
-  31: { label: '同省', fits: here => (doctor, state) => isInProvince(hospitalOf(state, doctor), here) },
-  10: { label: '三甲医院', fits: () => (doctor, state) => hospitalOf(state, doctor).grade === '三甲' },
-  9: {
-    label: '知名中医',
-    fits:
-      () =>
-      ({ honour }) =>
-        Boolean(honour),
-  },
-  41: {
-    label: '年卡医生',
-    fits:
-      () =>
-      ({ prices }) =>
-        (prices.charge ?? Infinity) <= 50,
-  },
-}
 const ANNUAL_CARD = '41'
-
-/** What a doctor must be like for the labels that hold. */
-export const labelTests = (ids: string[] = [], here: Place = {}): Test[] =>
-  ids.flatMap(id => labels[id]?.fits(here) ?? [])
 
 const testsOf = (query: SearchQuery, ids: string[], here: Place): Test[] => [
   treats(query.disease),

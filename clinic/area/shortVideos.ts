@@ -10,7 +10,7 @@ import { familyNames } from '../doctors/seed/names.ts'
 import { articlesOf } from '../doctors/writings.ts'
 import { portraitOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
-import { filmAbout } from './films.ts'
+import { filmAbout } from '../doctors/films.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
 
 interface Remark {

@@ -22,7 +22,7 @@ import {
   type ConditionKind,
 } from '../herbs/single.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { addressesOf } from './addresses.ts'
+import { addressesOf } from '../people/addresses.ts'
 
 /** The drug forms as the older page knows them. */
 const forms = [

@@ -23,7 +23,7 @@ import {
   usualStudio,
 } from '../visits/rooms.ts'
 import { bookVisit, checkStudioSale, openRoom } from '../visits/visit.ts'
-import { patientFor } from './consultOrders.ts'
+import { patientFor } from '../consultations/sale.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
 
 /** Where the app reads which doctors give times by the minute. */

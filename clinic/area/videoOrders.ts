@@ -25,7 +25,7 @@ import {
   type VideoOrder,
 } from '../video/videoOrders.ts'
 import { patientRecord } from '../people/patients.ts'
-import { isVideoTimeFree } from './videoDuty.ts'
+import { isVideoTimeFree } from '../video/videoHours.ts'
 
 const {
   WAIT_DOCTOR_SELECT,

@@ -6,8 +6,8 @@ import { conditions, findDoctors, livesIn, pageOf, prices, treats, type Test } f
 import { hospitalOf, priceOf, type Doctor } from '../doctors/doctor.ts'
 import { widePortraitOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
-import { doctorsOfPatient } from './doctors.ts'
-import { pageFor } from './search.ts'
+import { doctorsOfPatient } from '../people/ownDoctors.ts'
+import { pageFor } from '../doctors/words.ts'
 
 /** The label that stands for the patient's own doctors. */
 const MINE = '19'

@@ -70,3 +70,10 @@ function wishOf(word: string): Wish {
 
 /** Each word of a text is a wish of its own. */
 export const wishesOf = (text: string): Wish[] => spelt(text).split(/\s+/).filter(Boolean).map(wishOf)
+
+/** What patients are offered to search for. */
+export const hotWords = ['失眠', '咳嗽', '月经不调', '湿疹', '脾胃调理', '颈椎病', '脱发', '膏方']
+
+/** Words that mean a page, not a doctor. */
+const pages: Partial<Record<string, string>> = { 优惠券: '/pages/personal/couponList' }
+export const pageFor = (text = ''): string | undefined => pages[text]

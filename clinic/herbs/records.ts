@@ -1,5 +1,5 @@
 import type { HerbReceiver, HerbServiceCard } from '@/server/types/buyHerb'
-import type { Address } from '../area/addresses.ts'
+import type { Address } from '../people/addresses.ts'
 import { patientRecord } from '../people/patients.ts'
 import type { State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'

@@ -1,7 +1,7 @@
 import type { ReservationStatus } from '@/server/types/pasteFestival'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import type { Account } from '../people/accounts.ts'
-import type { ActivitySale } from '../area/activityOrders.ts'
+import type { ActivitySale } from '../consultations/sale.ts'
 import { withMeta } from '../cards/sample.ts'
 import { refuse, type State } from '../clinic.ts'
 import { couponsOf, type Coupon } from '../coupons/coupon.ts'

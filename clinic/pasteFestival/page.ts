@@ -7,7 +7,7 @@ import type {
 } from '@/server/types/pasteFestival'
 import type { Account } from '../people/accounts.ts'
 import { patientsOf } from '../people/patients.ts'
-import { introductionFilm } from '../area/films.ts'
+import { introductionFilm } from '../doctors/films.ts'
 import type { State } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { pictureOf } from '../pictures/addresses.ts'
