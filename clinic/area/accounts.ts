@@ -3,8 +3,8 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { passportApi } from '@/server/endpoints/passport'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import type { DeviceRecord } from '@/server/types/passport'
-import { accountOf, newAccount } from '../people/accounts.ts'
 import { area, refuse } from '../clinic.ts'
+import { accountOf, newAccount } from '../people/accounts.ts'
 import { videosUnderWay } from '../video/videoOrders.ts'
 
 declare module '../clinic.ts' {

@@ -1,8 +1,8 @@
 import { activityApi } from '@/server/endpoints/activity'
 import { area, refuse } from '../clinic.ts'
+import type { ActivitySale } from '../consultations/sale.ts'
 import { sellDeposit } from '../pasteFestival/deposits.ts'
 import { sellPackage } from '../pasteFestival/packages.ts'
-import type { ActivitySale } from '../consultations/sale.ts'
 
 /** What each activity sells, by its name. */
 const sales: Partial<Record<string, ActivitySale>> = {

@@ -2,9 +2,9 @@ import { addressMapApi } from '@/server/endpoints/addressMap'
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { area, refuse, type State } from '../clinic.ts'
 import { checkRedirection } from '../herbs/parcel.ts'
-import { regionWith } from '../people/places.ts'
-import { patientsOf } from '../people/patients.ts'
 import { type Address, addressesOf, addressOf } from '../people/addresses.ts'
+import { patientsOf } from '../people/patients.ts'
+import { regionWith } from '../people/places.ts'
 
 const nextId = (state: State) =>
   `a${1 + Math.max(1000, ...Object.keys(state.addresses).map(id => Number(id.slice(1))))}`

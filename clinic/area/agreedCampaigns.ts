@@ -3,10 +3,10 @@ import type { CampaignItem, CampaignReview } from '@/server/types/agreedCampaign
 import type { AgreedPrescription } from '@/server/types/doctorProfile'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf, type Doctor } from '../doctors/doctor.ts'
+import { reviewsOf } from '../doctors/reviews.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
 import { agreedPrice } from '../herbs/price.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { reviewsOf } from '../doctors/reviews.ts'
 import { goodsNamed } from '../shop/goods.ts'
 
 /** What a campaign sells beside prescriptions. */

@@ -1,7 +1,9 @@
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { MSGFROM, STEPFROM } from '@/server/types/aiGuidance'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientOf, patientRecord, type Patient } from '../people/patients.ts'
+import { portraitOf } from '../pictures/addresses.ts'
 import {
   askForComplaint,
   askForName,
@@ -13,9 +15,7 @@ import {
   welcomePatient,
   type Guidance,
 } from '../quick/guidance.ts'
-import { portraitOf } from '../pictures/addresses.ts'
 import { quickConsultsOf } from '../quick/quickConsults.ts'
-import { patientOf, patientRecord, type Patient } from '../people/patients.ts'
 
 /** The app leads away with this one: the guidance has to begin anew. */
 const OUTDATED = 170010

@@ -7,10 +7,10 @@ import { plans } from '../cards/plans.ts'
 import { records } from '../cards/records.ts'
 import type { Sample } from '../cards/sample.ts'
 import { cardsFor } from '../cards/scene.ts'
-import { area } from '../clinic.ts'
 import type { Pair } from '../chat/conversations.ts'
-import { doctorOf, priceOf } from '../doctors/doctor.ts'
+import { area } from '../clinic.ts'
 import { askWhatOrderNeeds } from '../consultations/olderForm.ts'
+import { doctorOf, priceOf } from '../doctors/doctor.ts'
 
 /** By the kind of message, or by a name of its own where a kind has several looks. */
 const cards: Record<string, Sample> = { ...notices, ...answers, ...records, ...plans, ...bookings }

@@ -2,8 +2,8 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { CareAnswers } from '@/server/types/careQuestionnaire'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
-import { pictureOf } from '../pictures/addresses.ts'
 import { patientsOf } from '../people/patients.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -1,12 +1,12 @@
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import type { Account } from '../people/accounts.ts'
 import { hasAnswered } from '../chat/chatPage.ts'
 import { area, refuse } from '../clinic.ts'
 import { consultNames } from '../consultations/consults.ts'
 import { giveBackCoupons } from '../coupons/coupon.ts'
 import { canConsult, doctorOf } from '../doctors/doctor.ts'
 import { belongsTo, prescriptionOf } from '../herbs/prescription.ts'
+import type { Account } from '../people/accounts.ts'
 
 /** What the chat sells, and takes back. */
 export default area(clinic => {

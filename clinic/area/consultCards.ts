@@ -2,9 +2,9 @@ import { consultCardApi } from '@/server/endpoints/consultCard'
 import { area, refuse } from '../clinic.ts'
 import { satisfactionOf, skillOf } from '../doctors/cards.ts'
 import { departmentTree, diseaseTree } from '../doctors/departments.ts'
+import { rankDoctor } from '../doctors/rankedDoctor.ts'
 import { chosen, conditions, findDoctors, pageOf, treats } from '../doctors/search.ts'
 import { introductionOf } from '../doctors/writings.ts'
-import { rankDoctor } from '../doctors/rankedDoctor.ts'
 
 /** Cards of this product are for a disease, all others for a department. */
 const FOR_DISEASE = 'disease'

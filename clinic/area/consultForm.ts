@@ -2,7 +2,6 @@ import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { questionApi } from '@/server/endpoints/question'
 import type { ConsultStep, PatientBaseInfo } from '@/server/types/inquiry'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { inquiryFor, isWanted, pictureGroups, type Inquiry } from '../consultations/inquiries.ts'
 import {
@@ -13,6 +12,7 @@ import {
   sheetOf,
   takeAnswers,
 } from '../consultations/questions.ts'
+import type { Account } from '../people/accounts.ts'
 import { patientRecord, patientsOf, type Patient } from '../people/patients.ts'
 
 const steps: ConsultStep[] = [

@@ -1,9 +1,9 @@
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { conversationRow } from '../chat/conversationRow.ts'
 import { area } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'
-import { hasFreeDoctor } from '../quick/quickLevels.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
-import { conversationRow } from '../chat/conversationRow.ts'
+import { hasFreeDoctor } from '../quick/quickLevels.ts'
 
 /** Whom a person's patients talk with. */
 export default area(clinic => {

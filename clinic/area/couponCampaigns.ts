@@ -1,13 +1,13 @@
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { hindrance, isExpired, orderNames, type Coupon } from '../coupons/coupon.ts'
 import { FOR_RELATIVES, herbGiftOf, receiveHerbGift, THANKS } from '../coupons/herbGift.ts'
 import { receiveGift, STUDIO_GIFT } from '../coupons/studioGift.ts'
-import { checkAccess, isWeComCoupon } from '../coupons/weCom.ts'
 import { receiveVideoGift, VIDEO_GIFT, videoGiftTexts } from '../coupons/videoGift.ts'
+import { checkAccess, isWeComCoupon } from '../coupons/weCom.ts'
+import type { Account } from '../people/accounts.ts'
 
 interface Campaign {
   name: string

@@ -1,5 +1,5 @@
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import type { Account } from '../people/accounts.ts'
+import { area, refuse } from '../clinic.ts'
 import {
   couponOf,
   couponRecord,
@@ -12,7 +12,7 @@ import {
   type Coupon,
 } from '../coupons/coupon.ts'
 import { seedCoupons } from '../coupons/seed.ts'
-import { area, refuse } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 
 /** A patient's wallet of coupons. */
 export default area(clinic => {

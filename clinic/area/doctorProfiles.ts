@@ -10,9 +10,9 @@ import type {
   ServiceTab,
 } from '@/server/types/doctorProfile'
 import { md5 } from '@/utils/md5'
+import { questionOffers } from '../chat/followUps.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { canRegister, replySpeedOf, satisfactionOf, showsConsultations, skillOf } from '../doctors/cards.ts'
-import { pageOf } from '../doctors/search.ts'
 import {
   canConsult,
   doctorOf,
@@ -23,15 +23,15 @@ import {
   priceOf,
   type Doctor,
 } from '../doctors/doctor.ts'
-import { articlesOf, certificateOf, introductionOf, noticesOf, prescriptionsOf } from '../doctors/writings.ts'
 import { dutyOf } from '../doctors/dutyDays.ts'
+import { introductionFilm } from '../doctors/films.ts'
 import { placesOf } from '../doctors/officeHours.ts'
 import { inquiriesOf, lettersOf, recentEventsOf } from '../doctors/patientVoices.ts'
-import { questionOffers } from '../chat/followUps.ts'
-import { figureOf, pictureOf } from '../pictures/addresses.ts'
-import { introductionFilm } from '../doctors/films.ts'
 import { pennantsOf } from '../doctors/pennants.ts'
+import { pageOf } from '../doctors/search.ts'
 import { serviceEntriesOf } from '../doctors/serviceEntries.ts'
+import { articlesOf, certificateOf, introductionOf, noticesOf, prescriptionsOf } from '../doctors/writings.ts'
+import { figureOf, pictureOf } from '../pictures/addresses.ts'
 
 declare module '../clinic.ts' {
   interface State {

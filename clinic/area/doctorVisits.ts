@@ -3,12 +3,12 @@ import { externalServiceApi } from '@/server/endpoints/externalService'
 import type { ExternalServiceItem } from '@/server/types/externalService'
 import { area, refuse, type State } from '../clinic.ts'
 import { consultPrice } from '../consultations/consultPrice.ts'
+import { patientFor } from '../consultations/sale.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { doctorOf, hasStudioHours } from '../doctors/doctor.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 import { isTimeFree, readableTime, roomOf, treatmentRoomIdOf } from '../visits/rooms.ts'
 import { bookVisit, openRoom } from '../visits/visit.ts'
-import { patientFor } from '../consultations/sale.ts'
-import { patientRecord, patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {
   interface State {

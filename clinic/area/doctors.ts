@@ -4,11 +4,11 @@ import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import type { MyDoctorItem } from '@/server/types/home'
 import { area } from '../clinic.ts'
 import { briefOf, listItem } from '../doctors/cards.ts'
-import { pageOf } from '../doctors/search.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import { canBook } from '../doctors/officeHours.ts'
+import { pageOf } from '../doctors/search.ts'
 import { makeDoctors } from '../doctors/seed/doctors.ts'
 import { hospitals } from '../doctors/seed/hospitals.ts'
-import { canBook } from '../doctors/officeHours.ts'
 import { doctorsOfPatient, consulted } from '../people/ownDoctors.ts'
 
 /** Doctors and their hospitals, and how patients stand to them. */

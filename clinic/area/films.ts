@@ -1,7 +1,7 @@
 import { openAsBlob } from 'node:fs'
 import { area } from '../clinic.ts'
-import { fileReply } from '../server/fileReply.ts'
 import { introductionFilm, lessons } from '../doctors/films.ts'
+import { fileReply } from '../server/fileReply.ts'
 
 /** The clinic's own films. */
 export default area(({ web }) => {

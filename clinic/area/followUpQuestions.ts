@@ -1,11 +1,11 @@
 import { questionApi } from '@/server/endpoints/question'
-import type { Account } from '../people/accounts.ts'
 import { answerQuestion } from '../chat/answers.ts'
+import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../chat/followUps.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { awayTime } from '../consultations/buyPage.ts'
 import { canConsult, doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
 import { recentEventsOf } from '../doctors/patientVoices.ts'
-import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../chat/followUps.ts'
+import type { Account } from '../people/accounts.ts'
 import { addUnnamedPatient, patientOf, patientRecord, patientsOf, type Patient } from '../people/patients.ts'
 
 const VALID_DAYS = 7

@@ -3,12 +3,12 @@ import type { GoldenBoard } from '@/server/types/ranking'
 import { area, refuse, type State } from '../clinic.ts'
 import { departmentTree } from '../doctors/departments.ts'
 import { hospitalOf, type Doctor } from '../doctors/doctor.ts'
-import { departmentOf, goldenDoctors } from '../doctors/rankings.ts'
-import { findDoctors, pageOf } from '../doctors/search.ts'
-import { dice } from '../pictures/dice.ts'
-import { pictureOf } from '../pictures/addresses.ts'
 import { introductionFilm } from '../doctors/films.ts'
 import { rankDoctor } from '../doctors/rankedDoctor.ts'
+import { departmentOf, goldenDoctors } from '../doctors/rankings.ts'
+import { findDoctors, pageOf } from '../doctors/search.ts'
+import { pictureOf } from '../pictures/addresses.ts'
+import { dice } from '../pictures/dice.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -2,10 +2,10 @@ import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import { bffApi } from '@/server/endpoints/bff'
 import type { BatchShipping, HerbOrderDetail, OrderFee } from '@/server/types/herbOrder'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { complaintIn } from '../consultations/complaints.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
+import { introductionFilm } from '../doctors/films.ts'
 import type { HerbOrder } from '../herbs/order.ts'
 import {
   batchAt,
@@ -26,10 +26,10 @@ import {
 import { recipes, type Prescription } from '../herbs/prescription.ts'
 import { priceOf, totalOf } from '../herbs/price.ts'
 import { chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientRecord } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goodsNamed } from '../shop/goods.ts'
-import { introductionFilm } from '../doctors/films.ts'
-import { patientRecord } from '../people/patients.ts'
 
 /** Of two prescriptions and arrived, better divided, divided, being paid back, paid by the insurance of Kunming. */
 const known = {

@@ -1,7 +1,6 @@
 import { herbOrderApi } from '@/server/endpoints/herbOrder'
 import type { BuyHerbDiagnosisItem, HerbChoice, HerbOrderAlert, HerbWish } from '@/server/types/buyHerb'
 import { formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'
 import { offeredFor } from '../coupons/coupon.ts'
@@ -11,6 +10,7 @@ import { markPaid, orderFor, paidOrder } from '../herbs/order.ts'
 import { belongsTo, planOf, prescriptionOf, recipes, type Prescription } from '../herbs/prescription.ts'
 import { priceOf, totalOf, type Priced } from '../herbs/price.ts'
 import { receiverOf, serviceCardOf } from '../herbs/records.ts'
+import type { Account } from '../people/accounts.ts'
 import { addressesOf } from '../people/addresses.ts'
 
 /** What the patient has chosen: at first no more than the number of copies with which they came. */

@@ -16,9 +16,9 @@ import {
   specialtiesOf,
   worksIn,
 } from '../doctors/hospitals.ts'
+import { labelTests } from '../doctors/labels.ts'
 import { findDoctors, isInProvince, pageOf, placeOf } from '../doctors/search.ts'
 import type { Hospital } from '../doctors/seed/hospitals.ts'
-import { labelTests } from '../doctors/labels.ts'
 
 type Place = ReturnType<typeof placeOf>
 type Test = (hospital: Hospital, state: State, here: Place) => boolean

@@ -1,10 +1,10 @@
+import { randomUUID } from 'node:crypto'
 import { insuranceReserveApi } from '@/server/endpoints/insuranceReserve'
 import { jinZeInsuranceApi } from '@/server/endpoints/jinZeInsurance'
-import { randomUUID } from 'node:crypto'
 import { area, refuse } from '../clinic.ts'
 import { prescriptionOf } from '../herbs/prescription.ts'
-import { pictureOf } from '../pictures/addresses.ts'
 import { patientRecord } from '../people/patients.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 
 /** A video consultation that an insurer has booked for a customer. */
 interface InsuredReservation {

@@ -1,10 +1,10 @@
 import { invoiceApi } from '@/server/endpoints/invoice'
 import type { InvoiceApplication } from '@/server/types/invoice'
 import { formateDate, ONE_MIN_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse } from '../clinic.ts'
-import { boughtOf, parcelOf, stageOf } from '../herbs/parcel.ts'
 import { invoiceDocument } from '../herbs/invoiceDocument.ts'
+import { boughtOf, parcelOf, stageOf } from '../herbs/parcel.ts'
+import type { Account } from '../people/accounts.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 
 interface Invoice extends InvoiceApplication {

@@ -4,13 +4,13 @@ import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import type { DoctorTip } from '@/server/types/doctorProfile'
 import type { Notice, Pennant } from '@/server/types/messagePages'
 import { formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import { pageOf } from '../doctors/search.ts'
-import { refundOf } from '../visits/charges.ts'
-import { patientsOf } from '../people/patients.ts'
 import { pennantsOf } from '../doctors/pennants.ts'
+import { pageOf } from '../doctors/search.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientsOf } from '../people/patients.ts'
+import { refundOf } from '../visits/charges.ts'
 
 declare module '../clinic.ts' {
   interface State {

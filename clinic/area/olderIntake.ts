@@ -2,15 +2,15 @@ import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import type { StepPictures } from '@/server/types/inquiry'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { latestOrder, orderUnderWay, type Consult, type ConsultOrder } from '../consultations/consults.ts'
 import { inquiryFor, type Inquiry } from '../consultations/inquiries.ts'
 import { handOver } from '../consultations/inquiryMaterial.ts'
 import { PAGE } from '../consultations/olderForm.ts'
 import { formerSheets, questionsOf, sheetOf, takeAnswers } from '../consultations/questions.ts'
-import { dueForm, openFormOf, takeForm } from '../quick/quickForms.ts'
+import type { Account } from '../people/accounts.ts'
 import { patientOf, patientRecord } from '../people/patients.ts'
+import { dueForm, openFormOf, takeForm } from '../quick/quickForms.ts'
 
 /** The order whose intake is still due; without one the patient belongs into the chat. */
 function orderInIntake(state: State, account: Account, consult: Consult): ConsultOrder {

@@ -1,10 +1,10 @@
 import { getAreaData } from '@/app/regions/regions'
 import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import type { ConsultOrder } from '../consultations/consults.ts'
 import { inquiryFor } from '../consultations/inquiries.ts'
 import { PAGE } from '../consultations/olderForm.ts'
+import type { Account } from '../people/accounts.ts'
 import { patientRecord, savePatient } from '../people/patients.ts'
 
 /** The order whose patient is still to be told of. One that nobody has a name for takes any of the account's patients. */

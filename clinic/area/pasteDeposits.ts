@@ -4,8 +4,8 @@ import { area, refuse } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { findDoctors } from '../doctors/search.ts'
 import { checkDeposit, depositOf, tiers } from '../pasteFestival/deposits.ts'
-import { pictureOf } from '../pictures/addresses.ts'
 import { patientsOf } from '../people/patients.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 
 /** Under this name the app asks for the page's pictures, and buys. */
 const DEPOSITS = 'PasteReserve202309'

@@ -1,12 +1,12 @@
 import { pasteFestival2023Api } from '@/server/endpoints/pasteFestival2023'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { departmentTree } from '../doctors/departments.ts'
 import { priceOf, type Doctor } from '../doctors/doctor.ts'
 import { servicePrice } from '../doctors/onSale.ts'
 import { findDoctors, pageOf } from '../doctors/search.ts'
+import type { Account } from '../people/accounts.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 
 declare module '../clinic.ts' {

@@ -6,9 +6,9 @@ import { patientFormApi } from '@/server/endpoints/patientForm'
 import type { ReadinessType, SmsCodeRequest } from '@/server/types/patient'
 import { ID_CARD_TYPE } from '@/utils/idCard'
 import { formateDate } from '@/utils/time'
-import { newAccount, type Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { placesOf } from '../doctors/officeHours.ts'
+import { newAccount, type Account } from '../people/accounts.ts'
 import {
   type Patient,
   patientsOf,

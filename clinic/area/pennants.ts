@@ -1,13 +1,13 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { formateDate } from '@/utils/time'
-import { area, refuse } from '../clinic.ts'
 import { withMeta } from '../cards/sample.ts'
+import { area, refuse } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { sayings } from '../doctors/patientVoices.ts'
-import { pageOf } from '../doctors/search.ts'
-import { pictureOf } from '../pictures/addresses.ts'
-import { patientOf } from '../people/patients.ts'
 import { pennantsOf } from '../doctors/pennants.ts'
+import { pageOf } from '../doctors/search.ts'
+import { patientOf } from '../people/patients.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 
 /** yuan, in the order of the sayings */
 const prices = [9.9, 19.9, 29.9, 39.9, 66, 88]

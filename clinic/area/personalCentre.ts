@@ -1,30 +1,24 @@
 import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { patientFormApi } from '@/server/endpoints/patientForm'
-import type {
-  AppointmentRow,
-  GuidanceGoods,
-  GuidanceOrder,
-  HerbOrderRow,
-  MyDoctor,
-} from '@/server/types/personal'
+import type { AppointmentRow, GuidanceGoods, HerbOrderRow, MyDoctor } from '@/server/types/personal'
 import { formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { consultNames, type ConsultOrder } from '../consultations/consults.ts'
+import { materialOf } from '../consultations/inquiryMaterial.ts'
+import { recordOf } from '../consultations/medicalRecords.ts'
+import { answersInWords } from '../consultations/questions.ts'
 import { couponsOf, isExpired } from '../coupons/coupon.ts'
 import { doctorOf, hospitalOf, portrait } from '../doctors/doctor.ts'
 import { pageOf } from '../doctors/search.ts'
 import type { HerbOrder } from '../herbs/order.ts'
 import { boughtOf, parcelsOf, stageOf, trackOf } from '../herbs/parcel.ts'
-import { materialOf } from '../consultations/inquiryMaterial.ts'
-import { answersInWords } from '../consultations/questions.ts'
-import { recordOf } from '../consultations/medicalRecords.ts'
-import { goodsNamed } from '../shop/goods.ts'
-import { visitRows } from '../visits/visit.ts'
+import type { Account } from '../people/accounts.ts'
 import { patientOf, patientRecord, patientsOf } from '../people/patients.ts'
 import { registrationRow } from '../registrations/meeting.ts'
+import { goodsNamed } from '../shop/goods.ts'
 import { guidanceOf } from '../shop/guidance.ts'
+import { visitRows } from '../visits/visit.ts'
 
 declare module '../clinic.ts' {
   interface State {

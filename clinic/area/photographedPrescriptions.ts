@@ -2,11 +2,11 @@ import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
 import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
 import type { GenPrescriptionOrderRequest, PrescriptionUploadOrder } from '@/server/types/prescriptionOrder'
 import { formateDate, ONE_MIN_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { parcelsOf, stageOf } from '../herbs/parcel.ts'
 import { prescribe, type MadeAs } from '../herbs/prescription.ts'
+import type { Account } from '../people/accounts.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
 
 interface Photographed extends GenPrescriptionOrderRequest {

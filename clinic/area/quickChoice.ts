@@ -1,12 +1,12 @@
 import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import type { RecommendedDoctor, RecommendedService } from '@/server/types/aiGuidance'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { canRegister } from '../doctors/cards.ts'
 import { canConsult, doctorOf, hospitalOf, portrait, priceOf, type Doctor } from '../doctors/doctor.ts'
-import { findDoctors, pageOf, placeOf } from '../doctors/search.ts'
-import { freeDoctors } from '../quick/quickLevels.ts'
 import { reviewsOf } from '../doctors/reviews.ts'
+import { findDoctors, pageOf, placeOf } from '../doctors/search.ts'
+import type { Account } from '../people/accounts.ts'
+import { freeDoctors } from '../quick/quickLevels.ts'
 
 const AWAY = 160003
 const BUSY = 160004

@@ -1,13 +1,13 @@
 import { quickConsultApi } from '@/server/endpoints/quickConsult'
 import { MSGFROM, STEPFROM, type AllocationInfo } from '@/server/types/aiGuidance'
+import { conversationRow } from '../chat/conversationRow.ts'
+import { topicOf } from '../chat/conversations.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { addOrder } from '../consultations/consults.ts'
-import { topicOf } from '../chat/conversations.ts'
 import type { Doctor } from '../doctors/doctor.ts'
 import { namedPatients, remark } from '../quick/guidance.ts'
 import { openQuickConsult, quickConsultsOf } from '../quick/quickConsults.ts'
 import { doctorForLater, freeDoctors, levelOffer, quickLevels } from '../quick/quickLevels.ts'
-import { conversationRow } from '../chat/conversationRow.ts'
 
 /** A short consultation that was ordered, until there is a doctor for it. */
 export interface QuickOrder {

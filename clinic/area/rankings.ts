@@ -5,10 +5,10 @@ import { area, type State } from '../clinic.ts'
 import { listItem, satisfactionOf } from '../doctors/cards.ts'
 import { departmentNames, diseaseNames } from '../doctors/departments.ts'
 import { hospitalOf, type Doctor } from '../doctors/doctor.ts'
+import { rankDoctor } from '../doctors/rankedDoctor.ts'
 import { hasRanking, mostEffective, mostPopular } from '../doctors/rankings.ts'
 import { pageOf } from '../doctors/search.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { rankDoctor } from '../doctors/rankedDoctor.ts'
 
 /** Patients whom a doctor has treated for a disease: most of them for what they treat most. */
 const casesOf = ({ served, diseases }: Doctor, disease: string): number =>

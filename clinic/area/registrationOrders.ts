@@ -6,10 +6,10 @@ import { canConsult, doctorOf, portrait, priceOf, type Doctor } from '../doctors
 import { doorOf } from '../doctors/hospitals.ts'
 import { periods } from '../doctors/officeHours.ts'
 import { findDoctors, placeOf } from '../doctors/search.ts'
-import { pictureOf } from '../pictures/addresses.ts'
-import { MOST_CANCELLED, registrationOf, type Registration } from '../registrations/registrations.ts'
 import { patientRecord } from '../people/patients.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 import { meetingOf } from '../registrations/meeting.ts'
+import { MOST_CANCELLED, registrationOf, type Registration } from '../registrations/registrations.ts'
 
 const statuses: Record<Registration['status'], number> = {
   unpaid: 1,

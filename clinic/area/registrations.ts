@@ -1,10 +1,12 @@
 import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
 import type { RegistrationPlace } from '@/server/types/registration'
 import { maskPhone } from '@/utils/phoneText'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { bookableDays, findSitting, periods, type Sitting, type SittingTime } from '../doctors/officeHours.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientOf, patientRecord, patientsOf, type Patient } from '../people/patients.ts'
+import { meetingOf } from '../registrations/meeting.ts'
 import {
   cancelRegistration,
   giveBackUnpaid,
@@ -14,8 +16,6 @@ import {
   registrationOf,
   type Booking,
 } from '../registrations/registrations.ts'
-import { patientOf, patientRecord, patientsOf, type Patient } from '../people/patients.ts'
-import { meetingOf } from '../registrations/meeting.ts'
 
 const FULL = '该时段已约满，请选择其他时段'
 const TAKEN = '该时间刚刚被约走，请选择其他时间'

@@ -1,14 +1,14 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import type { ReviewContent } from '@/server/types/review'
 import { parseJson } from '@/utils/text'
-import type { Account } from '../people/accounts.ts'
 import { withMeta } from '../cards/sample.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { consultNames, type ConsultOrder } from '../consultations/consults.ts'
 import { showsConsultations } from '../doctors/cards.ts'
 import { doctorOf } from '../doctors/doctor.ts'
-import { pageOf } from '../doctors/search.ts'
 import { reviewsOf, reviewSummaryOf, tagCounts } from '../doctors/reviews.ts'
+import { pageOf } from '../doctors/search.ts'
+import type { Account } from '../people/accounts.ts'
 
 const QUICK = 0
 

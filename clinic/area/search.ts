@@ -5,6 +5,7 @@ import type { FastFilterLabel, SearchQuery, SearchReply } from '@/server/types/d
 import type { FoundHospitals, GoldenRanking, PopularCity, SearchNotes } from '@/server/types/search'
 import { markWords } from '@/utils/text'
 import { area, type State, type Visit } from '../clinic.ts'
+import { listItem, skillOf } from '../doctors/cards.ts'
 import {
   departmentFor,
   departmentNames,
@@ -13,7 +14,10 @@ import {
   fieldNames,
   fieldOf,
 } from '../doctors/departments.ts'
-import { listItem, skillOf } from '../doctors/cards.ts'
+import { honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
+import { foundHospital, isNamed, strongIn } from '../doctors/hospitals.ts'
+import { labelTests, type Place, labels } from '../doctors/labels.ts'
+import { goldenDoctors } from '../doctors/rankings.ts'
 import {
   chosen,
   conditions,
@@ -25,13 +29,9 @@ import {
   treats,
   type Test,
 } from '../doctors/search.ts'
-import { honours, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
-import { foundHospital, isNamed, strongIn } from '../doctors/hospitals.ts'
-import { pictureOf } from '../pictures/addresses.ts'
-import { goldenDoctors } from '../doctors/rankings.ts'
 import type { Hospital } from '../doctors/seed/hospitals.ts'
 import { nameFor, spelt, vocabulary, hotWords, pageFor } from '../doctors/words.ts'
-import { labelTests, type Place, labels } from '../doctors/labels.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 
 declare module '../clinic.ts' {
   interface State {

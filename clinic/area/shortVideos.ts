@@ -3,15 +3,15 @@ import type { DoctorArticle } from '@/server/types/doctorProfile'
 import type { ShortVideoComment, ShortVideoInfo, ShortVideoItem } from '@/server/types/shortVideo'
 import { countText } from '@/utils/text'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf, hospitalOf, portrait, type Doctor } from '../doctors/doctor.ts'
+import { filmAbout } from '../doctors/films.ts'
 import { familyNames } from '../doctors/seed/names.ts'
 import { articlesOf } from '../doctors/writings.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 import { portraitOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
-import { filmAbout } from '../doctors/films.ts'
-import { patientRecord, patientsOf } from '../people/patients.ts'
 
 interface Remark {
   commentId: string

@@ -3,7 +3,6 @@ import type { FeeLine, HerbChoice } from '@/server/types/buyHerb'
 import { NO_COUPON } from '@/server/types/coupon'
 import type { ExpressVO, PurchaseChoice } from '@/server/types/singlePurchase'
 import { formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'
 import { discount, offeredFor, spend } from '../coupons/coupon.ts'
@@ -21,8 +20,9 @@ import {
   VISIT_TAKEN,
   type ConditionKind,
 } from '../herbs/single.ts'
-import { pictureOf } from '../pictures/addresses.ts'
+import type { Account } from '../people/accounts.ts'
 import { addressesOf } from '../people/addresses.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 
 /** The drug forms as the older page knows them. */
 const forms = [

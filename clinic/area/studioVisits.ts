@@ -2,9 +2,9 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { homeSearchApi } from '@/server/endpoints/homeSearch'
 import { meetApi } from '@/server/endpoints/meet'
 import { NO_COUPON } from '@/server/types/coupon'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { consultPrice } from '../consultations/consultPrice.ts'
+import { patientFor } from '../consultations/sale.ts'
 import { offeredFor } from '../coupons/coupon.ts'
 import { giftHindrance, giftIdOf, giftOf, lastDay } from '../coupons/studioGift.ts'
 import { briefOf, listItem, skillOf } from '../doctors/cards.ts'
@@ -12,6 +12,8 @@ import { doctorOf, hasStudioHours, type Doctor } from '../doctors/doctor.ts'
 import { bookableDays, placesLeft, placesOf, sittingsOf, type DutyPlace } from '../doctors/officeHours.ts'
 import { findDoctors, pageOf, placeOf } from '../doctors/search.ts'
 import { introductionOf } from '../doctors/writings.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import {
   exactTimesFor,
@@ -23,8 +25,6 @@ import {
   usualStudio,
 } from '../visits/rooms.ts'
 import { bookVisit, checkStudioSale, openRoom } from '../visits/visit.ts'
-import { patientFor } from '../consultations/sale.ts'
-import { patientRecord, patientsOf } from '../people/patients.ts'
 
 /** Where the app reads which doctors give times by the minute. */
 const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'

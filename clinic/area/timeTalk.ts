@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto'
 import { fakeChatApi } from '@/server/endpoints/fakeChat'
 import type { ChatMessage } from '@/server/types/chat'
-import { area, refuse, type State } from '../clinic.ts'
 import type { Saying } from '../chat/conversations.ts'
-import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { voiceAddress } from '../chat/sound.ts'
-import { ownVideoOrder, pushVideo, type VideoOrder } from '../video/videoOrders.ts'
+import { area, refuse, type State } from '../clinic.ts'
+import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { patientRecord } from '../people/patients.ts'
+import { ownVideoOrder, pushVideo, type VideoOrder } from '../video/videoOrders.ts'
 
 const expressions = [
   '您好，这个时间我不方便，可以换到今天晚上吗？',

@@ -5,12 +5,12 @@ import { area, refuse } from '../clinic.ts'
 import { complaintIn } from '../consultations/complaints.ts'
 import { latestOrder } from '../consultations/consults.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
+import { reviewsOf } from '../doctors/reviews.ts'
 import { parcelsOf } from '../herbs/parcel.ts'
 import { belongsTo, planOf, prescriptionOf } from '../herbs/prescription.ts'
 import { adviceOn, chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
-import { pictureOf } from '../pictures/addresses.ts'
 import { patientRecord } from '../people/patients.ts'
-import { reviewsOf } from '../doctors/reviews.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 
 /** What doctors have prescribed, to be read. */
 export default area(clinic => {

@@ -4,8 +4,8 @@ import { patientCouponApi } from '@/server/endpoints/patientCoupon'
 import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
 import { questionApi } from '@/server/endpoints/question'
 import { uploadApi } from '@/server/endpoints/upload'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import { fileReply } from '../server/fileReply.ts'
 
 declare module '../clinic.ts' {

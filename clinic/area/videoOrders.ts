@@ -7,14 +7,16 @@ import {
   type VideoStatus,
 } from '@/server/types/videoOrder'
 import { formateDate, ONE_HOUR_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
-import { callUp } from '../video/callUp.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { addOrder, afterPayment } from '../consultations/consults.ts'
-import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { inquiryFor } from '../consultations/inquiries.ts'
 import { prescribedIn, recordOf } from '../consultations/medicalRecords.ts'
+import { doctorOf, portrait } from '../doctors/doctor.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientRecord } from '../people/patients.ts'
+import { callUp } from '../video/callUp.ts'
 import { takeVideoOrdersOn } from '../video/videoCourse.ts'
+import { isVideoTimeFree } from '../video/videoHours.ts'
 import {
   moveVideoOrder,
   ownVideoOrder,
@@ -24,8 +26,6 @@ import {
   videoOrderOf,
   type VideoOrder,
 } from '../video/videoOrders.ts'
-import { patientRecord } from '../people/patients.ts'
-import { isVideoTimeFree } from '../video/videoHours.ts'
 
 const {
   WAIT_DOCTOR_SELECT,

@@ -2,8 +2,8 @@ import { videoOrderApi } from '@/server/endpoints/videoOrder'
 import type { ChatMessage } from '@/server/types/chat'
 import type { VideoReserveCard } from '@/server/types/chatCards'
 import { parseJson } from '@/utils/text'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import { patientsOf } from '../people/patients.ts'
 
 const statuses = { waiting: 0, refuse: 1, confirm: 2, expire: 4 } as const

@@ -1,13 +1,13 @@
 import { meetApi } from '@/server/endpoints/meet'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientRecord } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { settleCharge } from '../visits/charges.ts'
 import { studioOf } from '../visits/rooms.ts'
 import { confirm, moveVisit, timeText, visitOf, type BookedVisit } from '../visits/visit.ts'
-import { patientRecord } from '../people/patients.ts'
 
 const meetStatuses: Record<BookedVisit['stage'], number> = {
   unpaid: 20,

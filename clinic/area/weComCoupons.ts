@@ -2,8 +2,8 @@ import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { weComCouponApi } from '@/server/endpoints/weComCoupon'
 import { area, refuse } from '../clinic.ts'
 import { couponsOf } from '../coupons/coupon.ts'
-import { pictureOf } from '../pictures/addresses.ts'
 import { askForTaken, givePhone } from '../people/patients.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 
 /** Coupons that activities give away: to followers at WeCom, and to try a consultation by video. */
 export default area(clinic => {

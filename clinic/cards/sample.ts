@@ -1,5 +1,5 @@
-import type { PatientRecord } from '@/store/patient'
 import type { MessageKind } from '@/server/types/chat'
+import type { PatientRecord } from '@/store/patient'
 import type { Saying } from '../chat/conversations.ts'
 import type { Doctor } from '../doctors/doctor.ts'
 

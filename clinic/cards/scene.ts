@@ -1,11 +1,11 @@
 import { regionOf, regionText } from '@/app/regions/addressRegion'
 import { getAreaData } from '@/app/regions/regions'
-import { patientRecord } from '../people/patients.ts'
+import type { Pair, Saying } from '../chat/conversations.ts'
 import type { State } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'
-import type { Pair, Saying } from '../chat/conversations.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { prescribe } from '../herbs/prescription.ts'
+import { patientRecord } from '../people/patients.ts'
 import type { Sample } from './sample.ts'
 
 /** The cards as they are between these two, about what the patient has bought last. */

@@ -1,13 +1,13 @@
 import type { Sample } from '../cards/sample.ts'
 import { cardsFor } from '../cards/scene.ts'
-import { hasAnswered } from './chatPage.ts'
 import type { Clinic, State } from '../clinic.ts'
 import { complaintIn } from '../consultations/complaints.ts'
 import { beginClock, latestOrder, type ConsultOrder } from '../consultations/consults.ts'
-import { ASKING, course, quickCourse, text } from './consultCourse.ts'
-import type { Conversation, Saying } from './conversations.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { answerVisitor } from '../visits/charges.ts'
+import { hasAnswered } from './chatPage.ts'
+import { ASKING, course, quickCourse, text } from './consultCourse.ts'
+import type { Conversation, Saying } from './conversations.ts'
 
 declare module '../clinic.ts' {
   interface State {

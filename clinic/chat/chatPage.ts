@@ -7,9 +7,9 @@ import {
   reservationOf,
   type ConsultOrder,
 } from '../consultations/consults.ts'
-import type { Conversation } from './conversations.ts'
 import { canRegister } from '../doctors/cards.ts'
 import { canConsult, doctorOf, priceOf } from '../doctors/doctor.ts'
+import type { Conversation } from './conversations.ts'
 import { questionCountOf } from './followUps.ts'
 
 /** What a patient still has to tell before the talk; otherwise the chat, also when nothing is bought. */

@@ -2,9 +2,9 @@ import { articleCard, notices } from '../cards/notices.ts'
 import { plan, plans, quickSummary } from '../cards/plans.ts'
 import { withMeta, type Sample } from '../cards/sample.ts'
 import type { Complaint } from '../consultations/complaints.ts'
-import type { Saying } from './conversations.ts'
 import type { Doctor } from '../doctors/doctor.ts'
 import { articleAbout } from '../doctors/writings.ts'
+import type { Saying } from './conversations.ts'
 import { voiceAddress } from './sound.ts'
 
 export const text = (msgDesc: string): Saying => ({ msgType: 'MsgText', msgDesc })

@@ -3,8 +3,8 @@ import type { ConversationRow } from '@/server/types/conversations'
 import { formateDate } from '@/utils/time'
 import type { State } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'
-import type { Conversation } from './conversations.ts'
 import { doctorOf, portrait, priceOf } from '../doctors/doctor.ts'
+import type { Conversation } from './conversations.ts'
 
 /** What stands for a message that has no words of its own. */
 const wordless: Partial<Record<ChatMessage['msgType'], string>> = {

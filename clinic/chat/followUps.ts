@@ -1,6 +1,6 @@
 import type { QuestionCount } from '@/server/types/chatPage'
-import type { Account } from '../people/accounts.ts'
 import type { State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import { topicOf, type Pair } from './conversations.ts'
 
 declare module '../clinic.ts' {

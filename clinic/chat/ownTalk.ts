@@ -1,7 +1,7 @@
 import type { TalkRequest } from '@/server/types/chatPage'
+import type { Clinic } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
 import { patientOf } from '../people/patients.ts'
-import type { Clinic } from '../clinic.ts'
 import type { Conversation } from './conversations.ts'
 
 /** A conversation of one of the person's own patients, by its topic or by who talks in it. */

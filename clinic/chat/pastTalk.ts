@@ -1,9 +1,9 @@
 import type { PlanMeta } from '@/server/types/chatCards'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { withNewMeta } from '../cards/sample.ts'
+import { recipes } from '../herbs/prescription.ts'
 import { text } from './consultCourse.ts'
 import { topicOf, type Conversation, type Saying } from './conversations.ts'
-import { recipes } from '../herbs/prescription.ts'
 
 const pair = { doctorId: 'd1', patientId: 'p1001' }
 

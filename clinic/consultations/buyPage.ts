@@ -1,11 +1,11 @@
 import type { BuyPageInfo } from '@/server/types/buyPage'
 import type { BuyConsultPageInfo } from '@/server/types/consult'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
-import { patientRecord, patientsOf } from '../people/patients.ts'
 import type { State } from '../clinic.ts'
 import { doctorOf, priceOf, type Doctor } from '../doctors/doctor.ts'
 import { recentEventsOf } from '../doctors/patientVoices.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientRecord, patientsOf } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 
 /** What the page that sells text and phone side by side shows beside their prices. */

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
-import { complaintIn } from './complaints.ts'
 import { recipes, type MadeAs } from '../herbs/prescription.ts'
 import { priceOf } from '../herbs/price.ts'
+import { complaintIn } from './complaints.ts'
 
 it.each([
   ['感冒好了，夜里咳得睡不着', '咳嗽'],

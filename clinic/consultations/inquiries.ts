@@ -5,11 +5,11 @@ import type {
   PictureField,
   PictureGroup,
 } from '@/server/types/inquiry'
-import type { Account } from '../people/accounts.ts'
-import { refuse, type State } from '../clinic.ts'
-import { latestOrder, type ConsultOrder } from './consults.ts'
 import { topicOf } from '../chat/conversations.ts'
+import { refuse, type State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+import { latestOrder, type ConsultOrder } from './consults.ts'
 
 /** What a patient tells the doctor about one consultation. */
 export interface Inquiry {

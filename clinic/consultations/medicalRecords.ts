@@ -1,9 +1,9 @@
 import type { MedicalRecord } from '@/server/types/personal'
 import { formateDate } from '@/utils/time'
 import type { State } from '../clinic.ts'
-import { consultNames, type ConsultOrder } from './consults.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import type { Prescription } from '../herbs/prescription.ts'
+import { consultNames, type ConsultOrder } from './consults.ts'
 
 /** What the doctor has prescribed since a consultation was paid. */
 export const prescribedIn = (

@@ -1,7 +1,7 @@
-import type { Account } from '../people/accounts.ts'
-import { refuse, type State } from '../clinic.ts'
-import { latestOrder, type ConsultOrder } from './consults.ts'
 import type { Pair } from '../chat/conversations.ts'
+import { refuse, type State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
+import { latestOrder, type ConsultOrder } from './consults.ts'
 import { inquiryFor, type Inquiry } from './inquiries.ts'
 
 /** The codes by which the older form's clinic names the page that comes next. */

@@ -1,10 +1,10 @@
 import type { FormerSheets, InquiryQuestion, PatientInquiryInfo } from '@/server/types/inquiry'
 import { formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
-import { consultNames } from './consults.ts'
 import { briefOf } from '../doctors/cards.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import type { Account } from '../people/accounts.ts'
+import { consultNames } from './consults.ts'
 import type { Inquiry } from './inquiries.ts'
 
 const SINGLE = 1

@@ -1,14 +1,14 @@
 import type { Amount, ConsultPayResult, ConsultType } from '@/server/types/consult'
 import { NO_COUPON } from '@/server/types/coupon'
-import type { Account } from '../people/accounts.ts'
+import type { ActivityOrder } from '@/server/types/pasteFestival'
+import { topicOf } from '../chat/conversations.ts'
 import { refuse, type Clinic, type State } from '../clinic.ts'
+import { spend } from '../coupons/coupon.ts'
+import { cardOf, servicePrice } from '../doctors/onSale.ts'
+import type { Account } from '../people/accounts.ts'
+import { addUnnamedPatient, patientOf, type Patient } from '../people/patients.ts'
 import type { ConsultPrice } from './consultPrice.ts'
 import { addOrder, consultNames, orderUnderWay, reservationOf } from './consults.ts'
-import { topicOf } from '../chat/conversations.ts'
-import { cardOf, servicePrice } from '../doctors/onSale.ts'
-import { spend } from '../coupons/coupon.ts'
-import { addUnnamedPatient, patientOf, type Patient } from '../people/patients.ts'
-import type { ActivityOrder } from '@/server/types/pasteFestival'
 
 interface Wish {
   orderType: ConsultType

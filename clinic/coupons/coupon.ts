@@ -1,7 +1,7 @@
 import type { CouponGroup, CouponRecord } from '@/server/types/coupon'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import type { State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 
 export interface Coupon {
   couponId: string

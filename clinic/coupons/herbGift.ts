@@ -1,8 +1,8 @@
 import type { HerbGift, ReceivedCoupon } from '@/server/types/coupon'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import type { Account } from '../people/accounts.ts'
 import { couponsOf } from './coupon.ts'
 
 /** Doctors give a coupon for the medicine that they prescribe: to one patient, once, under this `ticketSource`, … */

@@ -1,6 +1,6 @@
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import type { Coupon } from './coupon.ts'
 
 /** Doctors give patients a coupon for their studio. */

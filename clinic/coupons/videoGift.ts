@@ -1,5 +1,5 @@
-import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import { lastDay } from './studioGift.ts'
 
 /** Doctors give patients a coupon for a consultation by video. The `ticketSource` under which the app asks for one. */

@@ -1,6 +1,6 @@
 import { md5 } from '@/utils/md5'
-import type { Account } from '../people/accounts.ts'
 import { refuse } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import type { Settings } from '../server/settings.ts'
 
 /** Whoever follows the clinic at WeCom has a coupon: a new member, or one of a community. By `ticketSource`. */

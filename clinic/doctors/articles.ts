@@ -1,10 +1,10 @@
 import type { Article, ArticleRow } from '@/server/types/article'
-import { pictureOf } from '../pictures/addresses.ts'
 import { voiceAddress } from '../chat/sound.ts'
+import type { State } from '../clinic.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 import { fieldOf } from './departments.ts'
 import { hospitalOf, type Doctor } from './doctor.ts'
 import { articlesOf } from './writings.ts'
-import type { State } from '../clinic.ts'
 
 /** What patients read of their doctors and of the clinic. */
 

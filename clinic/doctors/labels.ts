@@ -1,6 +1,6 @@
-import { chosen, conditions, isInCity, isInProvince, placeOf, type Test } from './search.ts'
 import { hospitalOf } from './doctor.ts'
 import { canBook } from './officeHours.ts'
+import { chosen, conditions, isInCity, isInProvince, placeOf, type Test } from './search.ts'
 
 export type Place = ReturnType<typeof placeOf>
 

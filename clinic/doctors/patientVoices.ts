@@ -6,11 +6,11 @@ import type {
   ThankfulLetter,
 } from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import { fieldOf } from './departments.ts'
-import { priceOf, type Doctor } from './doctor.ts'
 import { pictureOf, portraitOf } from '../pictures/addresses.ts'
 import { dice, type Dice } from '../pictures/dice.ts'
 import type { Person } from '../pictures/portrait.ts'
+import { fieldOf } from './departments.ts'
+import { priceOf, type Doctor } from './doctor.ts'
 import { familyOf, familyNames } from './seed/names.ts'
 
 /** What patients say about their doctors. The same doctor always has the same voices, the newest first. */

@@ -1,5 +1,5 @@
-import type { Doctor } from './doctor.ts'
 import { fieldOf } from './departments.ts'
+import type { Doctor } from './doctor.ts'
 
 /** Rankings of doctors, each by one figure that everybody can read on their cards. */
 

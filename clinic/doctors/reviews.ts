@@ -1,7 +1,7 @@
 import type { DoctorComment, ReviewSummary } from '@/server/types/doctorProfile'
 import { formateDate } from '@/utils/time'
-import { patientRecord } from '../people/patients.ts'
 import type { State } from '../clinic.ts'
+import { patientRecord } from '../people/patients.ts'
 import { satisfactionOf } from './cards.ts'
 import type { Doctor } from './doctor.ts'
 import { formerReviewsOf, tags } from './patientVoices.ts'

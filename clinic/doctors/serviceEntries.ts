@@ -1,9 +1,9 @@
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorServiceEntry } from '@/server/types/doctorProfile'
 import type { State } from '../clinic.ts'
+import { pictureOf } from '../pictures/addresses.ts'
 import { canRegister, registrationSite } from './cards.ts'
 import { offersServices, priceOf, type Doctor } from './doctor.ts'
-import { pictureOf } from '../pictures/addresses.ts'
 
 const consultations: Record<ConsultType, [name: string, text: string, unit: string, button: string]> = {
   charge: ['图文问诊', '图文沟通，48小时内不限次数', '次', '去问诊'],

@@ -1,10 +1,10 @@
 import type { AgreedPrescription, DoctorArticle, DoctorNotice } from '@/server/types/doctorProfile'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import { fieldOf, topicOf } from './departments.ts'
-import { hospitalOf, type Doctor } from './doctor.ts'
+import type { State } from '../clinic.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
-import type { State } from '../clinic.ts'
+import { fieldOf, topicOf } from './departments.ts'
+import { hospitalOf, type Doctor } from './doctor.ts'
 
 /** What doctors have written about themselves and for their patients. */
 

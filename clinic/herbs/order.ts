@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { HerbChoice, TotalFee } from '@/server/types/buyHerb'
-import type { Clinic, State } from '../clinic.ts'
 import type { Conversations } from '../chat/conversations.ts'
+import type { Clinic, State } from '../clinic.ts'
 import { spend } from '../coupons/coupon.ts'
 import type { Prescription } from './prescription.ts'
 

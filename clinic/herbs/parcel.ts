@@ -1,9 +1,9 @@
 import type { BatchProposal, HerbOrderInfo, OneParcel, TrackEntry } from '@/server/types/herbOrder'
 import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
-import { belongsTo, prescriptionOf, type Prescription } from './prescription.ts'
-import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import { paidOrder, parcelId, type HerbOrder } from './order.ts'
+import { belongsTo, prescriptionOf, type Prescription } from './prescription.ts'
 import { priceOf } from './price.ts'
 
 /** The way of paid medicine, step by step. */

@@ -1,6 +1,6 @@
-import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
 import { complaintIn } from '../consultations/complaints.ts'
+import type { Account } from '../people/accounts.ts'
 import type { AlertKind } from './alerts.ts'
 import type { ConditionKind } from './single.ts'
 

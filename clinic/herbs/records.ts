@@ -1,8 +1,8 @@
 import type { HerbReceiver, HerbServiceCard } from '@/server/types/buyHerb'
-import type { Address } from '../people/addresses.ts'
-import { patientRecord } from '../people/patients.ts'
 import type { State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import type { Address } from '../people/addresses.ts'
+import { patientRecord } from '../people/patients.ts'
 import type { Prescription } from './prescription.ts'
 
 /** Where an order goes; nothing without an address. */

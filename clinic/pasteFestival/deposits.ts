@@ -1,10 +1,10 @@
 import type { DepositTier } from '@/server/types/pasteFestival2023'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
-import type { ActivitySale } from '../consultations/sale.ts'
-import { addUnnamedPatient, patientsOf } from '../people/patients.ts'
 import { refuse, type State } from '../clinic.ts'
+import type { ActivitySale } from '../consultations/sale.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import type { Account } from '../people/accounts.ts'
+import { addUnnamedPatient, patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {
   interface State {

@@ -1,13 +1,13 @@
 import type { ReservationStatus } from '@/server/types/pasteFestival'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
-import type { ActivitySale } from '../consultations/sale.ts'
 import { withMeta } from '../cards/sample.ts'
 import { refuse, type State } from '../clinic.ts'
+import type { ActivitySale } from '../consultations/sale.ts'
 import { couponsOf, type Coupon } from '../coupons/coupon.ts'
+import { canConsult, doctorOf, priceOf, type Doctor } from '../doctors/doctor.ts'
+import type { Account } from '../people/accounts.ts'
 import { addUnnamedPatient, patientsOf } from '../people/patients.ts'
 import { amounts, floorOf, VALUE } from './coupons.ts'
-import { canConsult, doctorOf, priceOf, type Doctor } from '../doctors/doctor.ts'
 
 declare module '../clinic.ts' {
   interface State {

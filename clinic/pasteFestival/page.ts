@@ -5,11 +5,11 @@ import type {
   PasteReserveSuccess,
   ReservationStatus,
 } from '@/server/types/pasteFestival'
-import type { Account } from '../people/accounts.ts'
-import { patientsOf } from '../people/patients.ts'
-import { introductionFilm } from '../doctors/films.ts'
 import type { State } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
+import { introductionFilm } from '../doctors/films.ts'
+import type { Account } from '../people/accounts.ts'
+import { patientsOf } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { boardHeight, FILM } from '../pictures/pasteFestival.ts'
 import { boards } from './boards.ts'

@@ -1,6 +1,6 @@
 import type { AddressRecord } from '@/server/types/address'
-import type { Account } from './accounts.ts'
 import { refuse, type State } from '../clinic.ts'
+import type { Account } from './accounts.ts'
 
 export interface Address extends AddressRecord {
   personId: string

@@ -1,5 +1,5 @@
-import type { Account } from './accounts.ts'
 import type { State } from '../clinic.ts'
+import type { Account } from './accounts.ts'
 
 export const consulted = (state: State, account?: Account): string[] =>
   Object.values(state.consultOrders)

@@ -2,9 +2,9 @@ import type { PatientInfoForm, PhoneChange } from '@/server/types/patient'
 import type { PatientRecord } from '@/store/patient'
 import { ID_CARD_TYPE, isIDCard } from '@/utils/idCard'
 import { getAgeString } from '@/utils/patientText'
-import type { Account } from './accounts.ts'
 import { refuse, type State } from '../clinic.ts'
 import { portraitOf } from '../pictures/addresses.ts'
+import type { Account } from './accounts.ts'
 
 type Derived = 'sexStr' | 'ageMonths' | 'ageStr' | 'headUrl' | 'encryptedIdCard' | 'profileType'
 

@@ -1,4 +1,7 @@
 import { notice, offer, ticket } from './autumn.ts'
+import { code, poster } from './code.ts'
+import { example } from './examples.ts'
+import { assortment, badge, goods, ribbon, topic } from './goods.ts'
 import {
   couponPackage,
   festivalBoard,
@@ -7,9 +10,6 @@ import {
   festivalTab,
   festivalTip,
 } from './pasteFestival.ts'
-import { code, poster } from './code.ts'
-import { example } from './examples.ts'
-import { assortment, badge, goods, ribbon, topic } from './goods.ts'
 import type { Person } from './portrait.ts'
 import {
   announcement,

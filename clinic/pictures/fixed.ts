@@ -1,13 +1,13 @@
-import { couponPackage } from './pasteFestival.ts'
 import { certificate, certificateNames } from './certificate.ts'
 import { example } from './examples.ts'
-import { figure } from './portrait.ts'
 import { emblem, glyph, type Glyph } from './glyphs.ts'
 import { medicalRecord } from './medicalRecord.ts'
+import { couponPackage } from './pasteFestival.ts'
+import { figure } from './portrait.ts'
 import { emptyState, landscape, pageTop, steps } from './scenes.ts'
 import { bounty, summer } from './summer.ts'
-import { consultingRoom } from './videoPicture.ts'
 import { colours, gradient, place, svg, text, type Tone } from './svg.ts'
+import { consultingRoom } from './videoPicture.ts'
 
 type Drawing = (width: number, height: number) => string
 

@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto'
 import { STEPFROM, type AiGuidanceMessage } from '@/server/types/aiGuidance'
 import { isIDCard } from '@/utils/idCard'
 import { formateDate } from '@/utils/time'
+import type { State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
 import { patientRecord, patientsOf, savePatient, type Patient } from '../people/patients.ts'
-import type { State } from '../clinic.ts'
 import { hasFreeDoctor } from './quickLevels.ts'
 
 /** How far a person has come with the assistant who leads to whichever doctor is free. */

@@ -1,10 +1,10 @@
-import type { Account } from '../people/accounts.ts'
-import { beginTalk } from '../chat/answers.ts'
-import type { Clinic, State } from '../clinic.ts'
 import { withMeta } from '../cards/sample.ts'
-import { addOrder, type ConsultOrder } from '../consultations/consults.ts'
+import { beginTalk } from '../chat/answers.ts'
 import type { Pair } from '../chat/conversations.ts'
+import type { Clinic, State } from '../clinic.ts'
+import { addOrder, type ConsultOrder } from '../consultations/consults.ts'
 import { doctorOf } from '../doctors/doctor.ts'
+import type { Account } from '../people/accounts.ts'
 
 interface QuickRoom {
   orderId: string

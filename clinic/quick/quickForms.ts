@@ -1,9 +1,9 @@
 import { metaOf } from '@/components/chat/chatConstants'
 import type { ChatMessage } from '@/server/types/chat'
-import type { Account } from '../people/accounts.ts'
 import { hearPatient } from '../chat/answers.ts'
-import { refuse, type Clinic, type State } from '../clinic.ts'
 import type { Conversation } from '../chat/conversations.ts'
+import { refuse, type Clinic, type State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 
 /** What the doctor of a quick consultation asks the patient to fill in, by a card. */
 interface AskedForm {

@@ -4,8 +4,8 @@ import { doctorOf } from '../doctors/doctor.ts'
 import { dayTexts } from '../doctors/dutyDays.ts'
 import { doorOf } from '../doctors/hospitals.ts'
 import { periods } from '../doctors/officeHours.ts'
-import { type Booking, type Registration } from './registrations.ts'
 import { patientRecord } from '../people/patients.ts'
+import { type Booking, type Registration } from './registrations.ts'
 
 const rowStatuses = { unpaid: 0, waiting: 1, cancelled: 2, collected: 3, visited: 4, missed: 5 }
 

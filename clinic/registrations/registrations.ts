@@ -1,7 +1,7 @@
 import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
 import { refuse, type State } from '../clinic.ts'
 import type { OfficeHours } from '../doctors/doctor.ts'
+import type { Account } from '../people/accounts.ts'
 
 /** Some hours of one day at which a doctor receives patients: a doctor is in one place at a time. */
 export interface DutyTime {

@@ -1,7 +1,7 @@
 import type { HttpBindings } from '@hono/node-server'
 import { Hono } from 'hono'
-import type { Call } from './call.ts'
 import type { Conversations, Pair, Saying } from '../chat/conversations.ts'
+import type { Call } from './call.ts'
 import type { Payments } from './payments.ts'
 import type { Sockets } from './sockets.ts'
 

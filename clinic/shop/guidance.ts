@@ -1,6 +1,6 @@
 import type { GuidanceOrder } from '@/server/types/personal'
-import type { Account } from '../people/accounts.ts'
 import type { State } from '../clinic.ts'
+import type { Account } from '../people/accounts.ts'
 import { patientsOf } from '../people/patients.ts'
 
 declare module '../clinic.ts' {

@@ -1,9 +1,9 @@
 import type { VideoCallInfo } from '@/server/types/application'
 import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
-import { patientRecord } from '../people/patients.ts'
-import type { Clinic, State } from '../clinic.ts'
 import { topicOf, type Pair } from '../chat/conversations.ts'
+import type { Clinic, State } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
+import { patientRecord } from '../people/patients.ts'
 import { moveVideoOrder, pushVideo, videoOrderOf } from './videoOrders.ts'
 
 /** Who calls whom by video. */

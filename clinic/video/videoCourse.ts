@@ -1,7 +1,7 @@
 import { VIDEO_MODE, VIDEO_ORDER_STATUS, type VideoStatus } from '@/server/types/videoOrder'
 import { ONE_MIN_TIMESTAMP } from '@/utils/time'
-import { callUp } from './callUp.ts'
 import type { Clinic } from '../clinic.ts'
+import { callUp } from './callUp.ts'
 import { moveVideoOrder, startDigits, startOf, type VideoOrder } from './videoOrders.ts'
 
 declare module '../clinic.ts' {

@@ -2,11 +2,11 @@ import type { ChatMessage } from '@/server/types/chat'
 import type { VideoPush } from '@/server/types/socket'
 import { VIDEO_MODE, VIDEO_ORDER_STATUS, type VideoStatus } from '@/server/types/videoOrder'
 import { formateDate, ONE_DAY_TIMESTAMP, WEEKDAYS } from '@/utils/time'
-import type { Account } from '../people/accounts.ts'
+import { topicOf } from '../chat/conversations.ts'
 import { refuse, type Clinic, type State } from '../clinic.ts'
 import type { ConsultOrder } from '../consultations/consults.ts'
-import { topicOf } from '../chat/conversations.ts'
 import { giveBackCoupons } from '../coupons/coupon.ts'
+import type { Account } from '../people/accounts.ts'
 
 /** Where a paid consultation by video stands. What was bought, for whom and for when, its `ConsultOrder` says. */
 export interface VideoOrder {

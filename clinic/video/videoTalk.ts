@@ -1,11 +1,11 @@
 import type { CallSignal, Partner } from '@/runtime/phone/calls/signals'
 import { plan } from '../cards/plans.ts'
 import { cardsFor } from '../cards/scene.ts'
+import type { Pair } from '../chat/conversations.ts'
+import { voiceAddress } from '../chat/sound.ts'
 import type { Clinic, State } from '../clinic.ts'
 import { complaintIn, type Complaint } from '../consultations/complaints.ts'
-import type { Pair } from '../chat/conversations.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
-import { voiceAddress } from '../chat/sound.ts'
 import { pushVideo } from './videoOrders.ts'
 
 /** A call by video. */

@@ -1,8 +1,8 @@
 import { visitCharge } from '../cards/bookings.ts'
 import { cardsFor } from '../cards/scene.ts'
+import type { Conversation } from '../chat/conversations.ts'
 import type { Clinic, State } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'
-import type { Conversation } from '../chat/conversations.ts'
 import type { BookedVisit } from './visit.ts'
 
 /** Something that a visit costs beside its fee. */
