@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { http } from '@/server/http'
 import { setBigData } from '@/server/tracking/marks'
-import { commonPvClick, eventTrackingClick, searchTracking, trackingClickFn } from './clicks'
+import { countHitAbout, noteTapOrigin, searchTapCounter, countMarkedTap } from './clicks'
 
 vi.mock('@/server/tracking/marks')
 
@@ -27,12 +27,12 @@ it.each([
   { mark: 'data-type=""', reports: [] },
   { mark: '', reports: [] },
 ])('counts a tap on <div $mark>', ({ mark, reports }) => {
-  tap(mark, trackingClickFn)
+  tap(mark, countMarkedTap)
   expect(reported()).toEqual(reports)
 })
 
 it('counts the first tap on the search for the home page that led there', () => {
-  const listen = searchTracking(true)
+  const listen = searchTapCounter(true)
   for (const mark of ['', 'data-type="3"', 'data-type="2"']) {
     tap(mark, listen)
     vi.advanceTimersByTime(1000)
@@ -44,9 +44,9 @@ it('counts the first tap on the search for the home page that led there', () => 
 })
 
 it('notes the way of one tap in 800 ms', () => {
-  tap('data-big-data="inquiry-goAsk"', eventTrackingClick)
+  tap('data-big-data="inquiry-goAsk"', noteTapOrigin)
   vi.advanceTimersByTime(500)
-  tap('data-big-data="search-history"', eventTrackingClick)
+  tap('data-big-data="search-history"', noteTapOrigin)
   expect(vi.mocked(setBigData).mock.calls).toEqual([['inquiry-goAsk']])
 })
 
@@ -57,6 +57,6 @@ it.each([
   [['chatPageAccess', 'x'], {}],
 ] as const)('keeps what %j is about as %j', ([projectId, value, extra], fields) => {
   const post = vi.spyOn(http, 'post').mockResolvedValue(undefined)
-  commonPvClick(projectId, value, extra)
+  countHitAbout(projectId, value, extra)
   expect(post.mock.lastCall?.[1]).toEqual({ projectId, ...fields })
 })

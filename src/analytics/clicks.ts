@@ -4,15 +4,13 @@ import { http } from '@/server/http'
 import { setBigData } from '@/server/tracking/marks'
 import { throttle } from '@/utils/timing'
 
-/** Counts a visit or a tap under its project id. */
-export const simplePvClick = (projectId: string): void =>
-  void http.get(reportApi.simplePvClick, { projectId })
+/** Counts a hit, which is a visit or a tap, under its project id. */
+export const countHit = (projectId: string): void => void http.get(reportApi.simplePvClick, { projectId })
 
-/** Counts a visit or a tap with just the fields given. */
-export const commonPvClickOptimize = (record: ClickRecord): void =>
-  void http.post(reportApi.commonPvClick, record)
+/** Counts a hit with just the fields given. */
+export const countHitWith = (record: ClickRecord): void => void http.post(reportApi.commonPvClick, record)
 
-/** Under which name the clinic keeps what a visit or a tap was about. */
+/** Under which name the clinic keeps what a hit was about. */
 const valueNames: Partial<Record<string, string>> = {
   indexPageFindBySkillWithSkill: 'skill',
   indexPageDoctorListFindBySkillWithSkill: 'skill',
@@ -34,21 +32,21 @@ const valueNames: Partial<Record<string, string>> = {
 }
 
 /**
- * Counts a visit or a tap and what it was about. `extra` is the department of a doctor on the home page, or the name of
+ * Counts a hit and what it was about. `extra` is the department of a doctor on the home page, or the name of
  * a condition that the patient chose in the search.
  */
-export function commonPvClick(projectId: string, value?: string | number, extra?: string): void {
+export function countHitAbout(projectId: string, value?: string | number, extra?: string): void {
   const name = projectId === 'doctorListPageAccessSelect' ? extra : valueNames[projectId]
-  commonPvClickOptimize({
+  countHitWith({
     projectId,
     ...(name && { [name]: value }),
     ...(projectId === 'indexPageDoctorListClick' && { skill: extra }),
   })
 }
 
-/** The same with every usual field, empty where none is given. */
-export const commonPvClickFn = (fields: ClickRecord): void =>
-  commonPvClickOptimize({
+/** Counts a hit with every usual field, empty where none is given. */
+export const countHitInFull = (fields: ClickRecord): void =>
+  countHitWith({
     skill: '',
     disease: '',
     bigDataEnterType: '',
@@ -72,23 +70,23 @@ function markOf(event: Event, attribute: string): string {
 
 /**
  * Notes where the patient comes from, for the requests of the page that the tap opens. Listens on an element around
- * those that bear a tracking id: `<section @click.stop="eventTrackingClick"><a data-big-data="…">`.
+ * those that bear a tracking id: `<section @click.stop="noteTapOrigin"><a data-big-data="…">`.
  */
-export const eventTrackingClick = throttle((event: Event) => setBigData(markOf(event, 'data-big-data')), 800)
+export const noteTapOrigin = throttle((event: Event) => setBigData(markOf(event, 'data-big-data')), 800)
 
 /** Counts taps on elements inside that bear a `data-type`. */
-export const trackingClickFn = throttle((event: Event) => {
+export const countMarkedTap = throttle((event: Event) => {
   const type = markOf(event, 'data-type')
-  if (type === '3') trackListTap(type)
-  else if (type) trackHomeTap(type)
+  if (type === '3') countListTap(type)
+  else if (type) countHomeTap(type)
 }, 800)
 
 /** Counts taps on the doctor search. The first one after coming from the home page counts there. */
-export function searchTracking(fromHome: boolean): (event: Event) => void {
+export function searchTapCounter(fromHome: boolean): (event: Event) => void {
   return throttle((event: Event) => {
     const type = markOf(event, 'data-type')
-    if (fromHome) trackHomeTap(21)
-    else if (type && type !== '3') trackListTap(type)
+    if (fromHome) countHomeTap(21)
+    else if (type && type !== '3') countListTap(type)
     fromHome = false
   }, 800)
 }
@@ -96,10 +94,10 @@ export function searchTracking(fromHome: boolean): (event: Event) => void {
 /** What is tapped or seen on the home page. */
 export const indexConversion = { showDoctorList: '12', switchTab: '17' } as const
 
-export const trackHomeTap = (type: number | string): void =>
+export const countHomeTap = (type: number | string): void =>
   void http.get(homeSearchApi.wechatIndexClick, { type })
 
-export const trackListTap = (type: number | string): void => void http.get(reportApi.listDataTrack, { type })
+export const countListTap = (type: number | string): void => void http.get(reportApi.listDataTrack, { type })
 
 let readyAt = 0
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { http } from '@/server/http'
-import { sensorClickConsult, sensorPayTrack } from './consultEvents'
+import { trackServiceTap, trackPayment } from './consultEvents'
 import { sensorTrack } from './sensor'
 
 vi.mock('./sensor')
@@ -19,7 +19,7 @@ it.each([
   { price: 29.9, sent: 29.9 },
 ])('tells a price of $price as "$sent"', async ({ price, sent }) => {
   vi.spyOn(http, 'get').mockResolvedValue(doctor)
-  await sensorClickConsult(12, { type: 'charge', price })
+  await trackServiceTap(12, { type: 'charge', price })
   expect(sensorTrack).toHaveBeenLastCalledWith(
     'click_consult',
     expect.objectContaining({
@@ -34,6 +34,6 @@ it.each([
 
 it('leaves the patient alone when the clinic knows nothing about the doctor', async () => {
   vi.spyOn(http, 'get').mockRejectedValue(new Error())
-  await sensorPayTrack('to_pay_consult', { doctor_id: 12 })
+  await trackPayment('to_pay_consult', { doctor_id: 12 })
   expect(sensorTrack).not.toHaveBeenCalledWith('to_pay_consult', expect.anything())
 })

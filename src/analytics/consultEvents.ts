@@ -3,7 +3,7 @@ import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
 import { CHAT_SERVICE_AB, SERVICE_TYPE } from './labels'
-import { sensorTrack, sensorWithChannelData, type Properties } from './sensor'
+import { sensorTrack, trackUnlessFromMessage, type Properties } from './sensor'
 
 type DoctorId = number | string
 type DoctorProperties = Properties & { doctor_id: DoctorId }
@@ -49,7 +49,7 @@ export interface ConsultClick {
 }
 
 /** The patient tapped one of a doctor's services. */
-export const sensorClickConsult = afterAsking(async (doctorId: DoctorId, info: ConsultClick) => {
+export const trackServiceTap = afterAsking(async (doctorId: DoctorId, info: ConsultClick) => {
   const { zh_url } = getRouteInfo()
   const relation = await askRelation(doctorId)
   const { serviceTypeList, online } = await askServices(doctorId)
@@ -73,14 +73,14 @@ export const sensorClickConsult = afterAsking(async (doctorId: DoctorId, info: C
 })
 
 /** A purchase page opens. With `needReffer` the event names this page and the one before. */
-export const sensorBuy = afterAsking(
+export const trackPurchasePage = afterAsking(
   async (event: string, { needReffer, ...properties }: DoctorProperties & { needReffer?: boolean }) => {
     const { zh_url, zh_referrer } = getRouteInfo()
     const way = needReffer ? { pages_pay_consult_referrer: zh_referrer, to_pay_consult_url: zh_url } : {}
     const { serviceTypeList } = await askServices(properties.doctor_id)
     const popularity =
       event === 'pages_pay_consult' ? popularityOf(await askRelation(properties.doctor_id)) : {}
-    sensorWithChannelData(event, {
+    trackUnlessFromMessage(event, {
       ...properties,
       ...way,
       ...popularity,
@@ -90,7 +90,7 @@ export const sensorBuy = afterAsking(
 )
 
 /** The patient pays, or is about to. */
-export const sensorPayTrack = afterAsking(async (event: string, properties: DoctorProperties) => {
+export const trackPayment = afterAsking(async (event: string, properties: DoctorProperties) => {
   const { serviceTypeList, online } = await askServices(properties.doctor_id)
   const popularity =
     event === 'to_pay_consult'
@@ -100,10 +100,10 @@ export const sensorPayTrack = afterAsking(async (event: string, properties: Doct
 })
 
 /** The same for pages that a tracked message may have opened. */
-export const sensorPayTrackWithChannelData = afterAsking(
+export const trackPaymentUnlessFromMessage = afterAsking(
   async (event: string, properties: DoctorProperties) => {
     const { serviceTypeList } = await askServices(properties.doctor_id)
-    sensorWithChannelData(event, { ...properties, consult_type_list: serviceTypeList })
+    trackUnlessFromMessage(event, { ...properties, consult_type_list: serviceTypeList })
   },
 )
 
@@ -137,7 +137,7 @@ export const sensorNewConsultProcess = afterAsking(
   async (event: string, { doctorId, type, ...properties }: ConsultPlace) => {
     const relation = await askRelation(doctorId)
     const label = SERVICE_TYPE[type ?? '']
-    sensorWithChannelData(event, {
+    trackUnlessFromMessage(event, {
       doctor_id: doctorId,
       ...relationOf(relation),
       ...(label && { pages_pay_consult_type: label }),

@@ -5,7 +5,7 @@ import { definePages, navigateBack, navigateTo, reLaunch } from '@/runtime/pages
 import { http } from '@/server/http'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
 import { measurePages } from './measurePages'
-import { sensorWithChannelData } from './sensor'
+import { trackUnlessFromMessage } from './sensor'
 
 vi.mock('./sensor')
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
@@ -49,7 +49,7 @@ it('reports the first page of a start, and follows the patient through the next'
     ['pageStatusClick', expect.objectContaining({ projectId: 'pageStatusPageOnShow', url: '首页' })],
     ['click', expect.objectContaining({ trackId: '7', doctorId: '12', miniProgramPath: paths[1] })],
   ])
-  const stays = vi.mocked(sensorWithChannelData).mock.calls.map(([, properties]) => properties)
+  const stays = vi.mocked(trackUnlessFromMessage).mock.calls.map(([, properties]) => properties)
   expect(stays).toMatchObject([
     { view_core_page_url: '首页', view_core_page_referrer: '', stay_time: 1, channel_source: '默认值' },
     { view_core_page_url: '医生详情页', view_core_page_referrer: '首页', stay_time: 0 },

@@ -7,7 +7,7 @@ import { apiAnalyticsMsgEntry } from './arrival'
 import { trackOnce } from './pageStatus'
 import { addPageTime, RENDER, sendPageTimes, STAY } from './pageTimes'
 import { SCENE } from './scenes'
-import { SENSOR_EVENT, sensorWithChannelData } from './sensor'
+import { SENSOR_EVENT, trackUnlessFromMessage } from './sensor'
 
 interface Visit {
   /** name of the page that it was opened from */
@@ -53,7 +53,7 @@ function leave(page: Page): void {
   if (!visit?.shownAt) return
   const url = pageName(page.route)
   const duration = Date.now() - visit.shownAt
-  sensorWithChannelData(SENSOR_EVENT.VIEW_CORE_PAGE, {
+  trackUnlessFromMessage(SENSOR_EVENT.VIEW_CORE_PAGE, {
     fix_version: '1.0',
     stay_time: Math.round(duration / 1000),
     view_core_page_url: url,

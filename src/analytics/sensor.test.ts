@@ -4,7 +4,7 @@ import { globalData } from '@/app/globalData'
 import { dropTicket, keepTicket } from '@/app/ticket'
 import { definePages, reLaunch } from '@/runtime/pages'
 import { http } from '@/server/http'
-import { sensorInit, sensorLogin, sensorTrack, sensorWithChannelData, setSourceTerminal } from './sensor'
+import { sensorInit, sensorLogin, sensorTrack, trackUnlessFromMessage, setSourceTerminal } from './sensor'
 
 /** What reached the analytics service, in its order. */
 const heard = vi.hoisted(() => [] as unknown[])
@@ -71,7 +71,7 @@ it.each([
   { query: '?trackId=7', sent: false },
 ])('leaves pages from tracked messages to the clinic: "$query"', async ({ query, sent }) => {
   await reLaunch(`/pages/a${query}`)
-  sensorWithChannelData('view')
+  trackUnlessFromMessage('view')
   await firstScreen()
   expect(heard).toHaveLength(sent ? 1 : 0)
 })

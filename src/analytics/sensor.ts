@@ -11,7 +11,7 @@ import { http } from '@/server/http'
 import { onLogin } from '@/server/login'
 import { redact } from '@/utils/redact'
 import { late } from './late'
-import { customSensorTrack, setTrackCommonData } from './trackKit'
+import { logEvent, setTrackCommonData } from './trackKit'
 
 export * as SENSOR_EVENT from './events'
 
@@ -55,17 +55,17 @@ export function sensorTrack(event: string, properties: Properties = {}): void {
   const sent = redact({ ...properties, source_terminal: sourceTerminal })
   phone().record('event', { event, properties: sent })
   service(({ track }) => track(event, sent))
-  customSensorTrack(event, sent)
+  logEvent(event, sent)
 }
 
 /** Sends an event, unless the page was opened from a tracked message: the clinic's server counts those itself. */
-export function sensorWithChannelData(event: string, properties: Properties = {}): void {
+export function trackUnlessFromMessage(event: string, properties: Properties = {}): void {
   const trackId = topPage()?.query.trackId
   const counted = trackId && trackId !== 'undefined' && !trackId.includes('rapid_message_')
   if (!counted) sensorTrack(event, properties)
 }
 
-export function sensorElClickTrack(name: string, properties: Properties = {}): void {
+export function trackElementTap(name: string, properties: Properties = {}): void {
   sensorTrack('element_click', { name, ...properties })
 }
 
@@ -76,7 +76,7 @@ interface Banner {
   golendoctor_list_category?: string
 }
 
-export function sensorBannerClickTrack({ banner_name, jump_url, golendoctor_list_category }: Banner): void {
+export function trackBannerTap({ banner_name, jump_url, golendoctor_list_category }: Banner): void {
   sensorTrack('banner_click', {
     banner_name,
     jump_url: pageName(jump_url ?? ''),

@@ -3,7 +3,7 @@ import { storage } from '@/runtime/storage'
 import { exchanges } from '@/server/http'
 // Loaded ahead: the clock below stands still for whoever waits for its code.
 import './logService'
-import { customClickTrack, initTrackSDK, setTrackCommonData } from './trackKit'
+import { logTap, initTrackSDK, setTrackCommonData } from './trackKit'
 
 /** What the log service was sent: a list for each batch. */
 const batches: Record<string, string>[][] = []
@@ -13,12 +13,12 @@ vi.stubGlobal('navigator', {
 vi.useFakeTimers({ now: 1000 })
 
 it('holds records back until it starts, then sends ten at a time, or what ten seconds bring', async () => {
-  customClickTrack('early', { city: '昆明' })
+  logTap('early', { city: '昆明' })
   await vi.advanceTimersByTimeAsync(5000)
   setTrackCommonData({ user: 'P1' })
   storage.set('_arms_session', 'abc-def')
   initTrackSDK('com.qinghe.patient', false, '3.10.24')
-  for (let count = 2; count <= 11; count++) customClickTrack(`click ${count}`)
+  for (let count = 2; count <= 11; count++) logTap(`click ${count}`)
   await vi.waitFor(() => expect(batches).toHaveLength(1))
 
   expect(batches[0]).toHaveLength(10)

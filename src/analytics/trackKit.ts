@@ -78,14 +78,14 @@ function collect([t1, t2, t3]: Kind, ...data: unknown[]): void {
   })
 }
 
-export const customClickTrack = (id: string, content?: Fields): void =>
+export const logTap = (id: string, content?: Fields): void =>
   collect(['bu', 'bhv', 'click'], `qh_wx_pat_${id}`, content)
 
-export const customExposeTrack = (id: string, content?: Fields): void =>
+export const logExposure = (id: string, content?: Fields): void =>
   collect(['bu', 'bhv', 'exp'], `qh_wx_pat_${id}`, content)
 
 /** The copy of an analytics event. */
-export const customSensorTrack = (event: string, properties: Fields): void =>
+export const logEvent = (event: string, properties: Fields): void =>
   collect(['bu', 'bhv', 'sensor'], event, properties)
 
 export const trackAppOnLaunch = (options: LaunchOptions, context: Fields): void =>

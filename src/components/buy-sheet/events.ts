@@ -1,4 +1,4 @@
-import { popularityOf, sensorClickConsult, sensorPayTrack } from '@/analytics/consultEvents'
+import { popularityOf, trackServiceTap, trackPayment } from '@/analytics/consultEvents'
 import { SERVICE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
@@ -37,7 +37,7 @@ function videoModeOf({ serviceType, videoData }: SheetSettings): string {
 export async function reportOffer(occasion: Occasion, offer: Offer): Promise<void> {
   const { sheet, route } = occasion
   const { doctorId, serviceType: type } = sheet
-  void sensorClickConsult(doctorId, {
+  void trackServiceTap(doctorId, {
     type,
     isNewPatient: occasion.isNewPatient,
     price: offer.originalPrice,
@@ -61,7 +61,7 @@ export async function reportOffer(occasion: Occasion, offer: Offer): Promise<voi
 
 /** The patient has chosen whom the consultation is for. */
 export function reportPatientChosen({ sheet, isNewPatient }: Occasion): void {
-  void sensorPayTrack(SENSOR_EVENT.PAGES_PURCHASE_CONSULTATION_ORDERINFO, {
+  void trackPayment(SENSOR_EVENT.PAGES_PURCHASE_CONSULTATION_ORDERINFO, {
     doctor_id: sheet.doctorId,
     if_new_consult_confirm_referrer: isNewPatient,
     to_pay_consult_url: getRouteInfo().zh_url,

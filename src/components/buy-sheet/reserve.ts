@@ -1,4 +1,4 @@
-import { commonPvClickFn } from '@/analytics/clicks'
+import { countHitInFull } from '@/analytics/clicks'
 import { openPage, replacePage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import type { Still } from '@/payment/useCheckout'
@@ -39,7 +39,7 @@ export async function getCurPatientConsult(
 }
 
 const report = (projectId: string, { reserveId }: ConsultStatusDetail) =>
-  commonPvClickFn({ projectId, targetId: reserveId })
+  countHitInFull({ projectId, targetId: reserveId })
 
 const reportTap = (record: ConsultStatusDetail) => report('buyServicePageWithReserveOrderClickBtn', record)
 

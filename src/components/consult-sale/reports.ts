@@ -1,5 +1,5 @@
-import { commonPvClickOptimize } from '@/analytics/clicks'
-import { sensorBuy, sensorPayTrack } from '@/analytics/consultEvents'
+import { countHitWith } from '@/analytics/clicks'
+import { trackPurchasePage, trackPayment } from '@/analytics/consultEvents'
 import { SERVICE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT } from '@/analytics/sensor'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
@@ -11,7 +11,7 @@ import type { Wanted } from './useServices'
 /** The patient came by a link that says where it stood. */
 export function reportArrival({ doctorId, trackEntryType }: Wanted): void {
   if (!trackEntryType) return
-  commonPvClickOptimize({
+  countHitWith({
     projectId: 'buyServicePageAccess',
     bigDataTrackPath: trackEntryType,
     targetId: doctorId,
@@ -20,7 +20,7 @@ export function reportArrival({ doctorId, trackEntryType }: Wanted): void {
 
 /** The patient is about to see the prices. */
 export const reportVisit = (doctorId: string, kind: ServiceKind = 'charge'): void =>
-  void sensorBuy(SENSOR_EVENT.PAGES_PAY_CONSULT, {
+  void trackPurchasePage(SENSOR_EVENT.PAGES_PAY_CONSULT, {
     doctor_id: doctorId,
     pages_pay_consult_type: SERVICE_TYPE[kind],
     if_all: true,
@@ -41,7 +41,7 @@ export async function reportOrder({ doctorId, patientId, orderId, kind }: Order,
   const relation = await http.get(doctorConsultApi.pdRelation, { doctorId }).catch(() => undefined)
   if (!relation) return
   const { specialtyGoodDoctor } = relation
-  await sensorPayTrack(SENSOR_EVENT.TO_PAY_CONSULT, {
+  await trackPayment(SENSOR_EVENT.TO_PAY_CONSULT, {
     outpatient_id: patientId,
     to_pay_consult_type: SERVICE_TYPE[kind],
     doctor_id: doctorId,

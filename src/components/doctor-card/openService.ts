@@ -1,5 +1,5 @@
-import { commonPvClick } from '@/analytics/clicks'
-import { sensorClickConsult } from '@/analytics/consultEvents'
+import { countHitAbout } from '@/analytics/clicks'
+import { trackServiceTap } from '@/analytics/consultEvents'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openLink, openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
@@ -36,7 +36,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   const { fromPage, itemIndex: index, fastFilterLabel, preClickArea } = card
   const { doctorId } = card.doctor
   const isSearch = fromPage === 'search'
-  const countInSearch = (projectId: string) => isSearch && commonPvClick(projectId, index)
+  const countInSearch = (projectId: string) => isSearch && countHitAbout(projectId, index)
   const openDuties = (query: { noDuty?: boolean; fastLabel?: string } = {}) =>
     void openPage('pages/order/appointment/appointmentInfo', { doctorId, ...query })
 
@@ -52,7 +52,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
     const { hasDuty } = await http.post(doctorVisitApi.checkHasDuty, { doctorId })
     if (!isAwaited()) return
     if (!hasDuty) {
-      void sensorClickConsult(doctorId, { ...service, type: 3 })
+      void trackServiceTap(doctorId, { ...service, type: 3 })
       return openDuties({ noDuty: true, fastLabel: BOOKABLE })
     }
   }
@@ -62,7 +62,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   const step = serviceStep(service, open, wantsVisit)
   const isBooking = step === 'appointment' || step === 'studioVisit'
   countInSearch(`doctorListPageDoctorList${isBooking ? 'Appointment' : 'Consult'}Click`)
-  void sensorClickConsult(doctorId, step === 'studioVisit' ? { ...service, type: 3 } : service)
+  void trackServiceTap(doctorId, step === 'studioVisit' ? { ...service, type: 3 } : service)
 
   if (step === 'appointment') return openDuties()
   if (step === 'profile') return ways.openProfile()

@@ -1,4 +1,4 @@
-import { commonPvClick, simplePvClick, trackListTap } from '@/analytics/clicks'
+import { countHitAbout, countHit, countListTap } from '@/analytics/clicks'
 import { openPage } from '@/app/openPage'
 import { usePage } from '@/runtime/hooks'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
@@ -16,10 +16,10 @@ export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
 
   function openProfile(): void {
     const { fromPage, itemIndex: index, depLabel: skill } = card
-    if (fromPage === 'index') commonPvClick('indexPageDoctorListClick', index, skill)
-    if (fromPage === 'search') commonPvClick('doctorListPageDoctorListClick', index)
-    if (fromPage === 'appointmentRefundOrder') simplePvClick('refundSuccessPageDoctorClick')
-    if (card.trackType === '3') trackListTap(5)
+    if (fromPage === 'index') countHitAbout('indexPageDoctorListClick', index, skill)
+    if (fromPage === 'search') countHitAbout('doctorListPageDoctorListClick', index)
+    if (fromPage === 'appointmentRefundOrder') countHit('refundSuccessPageDoctorClick')
+    if (card.trackType === '3') countListTap(5)
 
     const query = {
       doctorId: card.doctor.doctorId,

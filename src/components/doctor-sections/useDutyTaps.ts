@@ -1,6 +1,6 @@
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { getDoctorPatientRelation } from '@/analytics/consultEvents'
-import { SENSOR_EVENT, sensorElClickTrack, sensorTrack } from '@/analytics/sensor'
+import { SENSOR_EVENT, trackElementTap, sensorTrack } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
@@ -41,10 +41,10 @@ export function useDutyTaps(doctorId: string, askForLogin: () => void) {
 
   function book(day: DutyDay, period: DutyPeriod): void {
     if (!getTicket()) return askForLogin()
-    sensorElClickTrack('医生详情页-挂号-去挂号')
+    trackElementTap('医生详情页-挂号-去挂号')
     noteArea('点击去挂号')
     tell('去挂号', day, period)
-    simplePvClick('doctorDetailPageCalendarBuyAppointmentClick')
+    countHit('doctorDetailPageCalendarBuyAppointmentClick')
     void openPage(bookingAddress(doctorId, day.day, period))
   }
 
@@ -60,7 +60,7 @@ export function useDutyTaps(doctorId: string, askForLogin: () => void) {
   }
 
   async function showAll(): Promise<void> {
-    sensorElClickTrack('医生详情页-挂号-查看全部')
+    trackElementTap('医生详情页-挂号-查看全部')
     noteArea('查看全部')
     await openVisits(doctorId, page)
   }

@@ -1,5 +1,5 @@
-import { simplePvClick } from '@/analytics/clicks'
-import { sensorClickConsult } from '@/analytics/consultEvents'
+import { countHit } from '@/analytics/clicks'
+import { trackServiceTap } from '@/analytics/consultEvents'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
 import { usePage } from '@/runtime/hooks'
@@ -28,7 +28,7 @@ export function useServiceTaps(doctorId: string, preClickArea: string, { buy, ch
   async function register({ externalJumpUrl }: DoctorServiceEntry): Promise<void> {
     sensorUtilFactory.setPreClickArea(`${preClickArea}点击预约挂号`, true)
     if (externalJumpUrl) {
-      simplePvClick('doctorDetailPageAppointmentCardClickToAlipay')
+      countHit('doctorDetailPageAppointmentCardClickToAlipay')
       return void openPage('pages/common/webView', { webView: externalJumpUrl })
     }
     await openVisits(doctorId, page)
@@ -37,8 +37,8 @@ export function useServiceTaps(doctorId: string, preClickArea: string, { buy, ch
   async function lead(service: DoctorServiceEntry): Promise<void> {
     const { serviceType: type, servicePrice: price, virtualText: time, externalJumpUrl } = service
     const counted = countedTaps[type]
-    if (counted && !externalJumpUrl) simplePvClick(counted)
-    if (type === 'video') void sensorClickConsult(doctorId, { type, time, price })
+    if (counted && !externalJumpUrl) countHit(counted)
+    if (type === 'video') void trackServiceTap(doctorId, { type, time, price })
 
     if (type === 'appointment') await register(service)
     else buy(type)

@@ -1,5 +1,5 @@
-import { simplePvClick } from '@/analytics/clicks'
-import { sensorClickConsult } from '@/analytics/consultEvents'
+import { countHit } from '@/analytics/clicks'
+import { trackServiceTap } from '@/analytics/consultEvents'
 import { globalData } from '@/app/globalData'
 import { openLink, openPage } from '@/app/openPage'
 import { isNewConsult } from '@/components/buy-sheet/consultEntry'
@@ -28,7 +28,7 @@ export function useTabTaps(doctorId: string, entryType: string) {
     if (!isHere()) return
     if (!open.openCharge && !open.openChargePhone)
       return showToast({ title: '医生不在线，暂不可购买', duration: 2000 })
-    simplePvClick('doctorDetailPageBuyConsult')
+    countHit('doctorDetailPageBuyConsult')
     setBigData(FROM_DOCTOR)
     if ((await isNewConsult(doctorId, serviceType)) || !isHere()) return
     const type = serviceType === 'charge' ? 1 : 2
@@ -39,7 +39,7 @@ export function useTabTaps(doctorId: string, entryType: string) {
   async function register(): Promise<void> {
     const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId, true)
     if (!isHere()) return
-    simplePvClick('doctorDetailPageBuyAppointment')
+    countHit('doctorDetailPageBuyAppointment')
     if (openMeet) return void openLink(jumpPath)
     setBigData(FROM_DOCTOR)
     await openPage('pages/order/appointment/appointmentInfo', { doctorId, dutyId: '', ...triage() })
@@ -51,7 +51,7 @@ export function useTabTaps(doctorId: string, entryType: string) {
   }
 
   async function lead({ serviceType, servicePrice, virtualText }: ServiceTab): Promise<void> {
-    void sensorClickConsult(doctorId, { type: serviceType, time: virtualText, price: servicePrice })
+    void trackServiceTap(doctorId, { type: serviceType, time: virtualText, price: servicePrice })
     if (serviceType === 'charge' || serviceType === 'chargePhone') await consult(serviceType)
     else if (serviceType === 'appointment') await register()
     else if (serviceType === 'video') await consultByVideo()

@@ -1,4 +1,4 @@
-import { customExposeTrack, trackApiError, trackApiSuccess } from '@/analytics/trackKit'
+import { logExposure, trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { gotoAppSetting, requestAndroid, requestIOS, showPermissionHint } from '@/app/permissions'
 import { globalData } from '@/app/globalData'
 import { showModal } from '@/runtime/feedback'
@@ -9,7 +9,7 @@ import { chooseImage, type ChoiceFailure, type PickedFile } from '@/runtime/medi
  * them has been said.
  */
 export async function choosePictures(count = 9): Promise<PickedFile[]> {
-  customExposeTrack('rotate-image-expose')
+  logExposure('rotate-image-expose')
   if (!(await showPermissionHint())) return []
   const start = Date.now()
   try {

@@ -1,5 +1,5 @@
 import { productClickToMall } from '@/analytics/productClick'
-import { SENSOR_EVENT, sensorWithChannelData } from '@/analytics/sensor'
+import { SENSOR_EVENT, trackUnlessFromMessage } from '@/analytics/sensor'
 import { toGoods } from '@/app/miniProgram'
 import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { buyCommodityToMiniProgram, expectGoods } from '@/server/goods'
@@ -14,7 +14,7 @@ export async function shareGoods(message: ChatMessage): Promise<void> {
   const { title: name } = metaOf<NewNoticeMeta>(message.clientMetaNew)
   const meta = metaOf<NoticeMeta>(message.clientMeta)
   const { guidanceId, commodityId = '' } = meta
-  sensorWithChannelData(SENSOR_EVENT.CLICK_PRODUCT_CARD, {
+  trackUnlessFromMessage(SENSOR_EVENT.CLICK_PRODUCT_CARD, {
     click_product_card_area: '对话IM中商品卡片',
     guidance_product_name: name,
     guidance_id: guidanceId,

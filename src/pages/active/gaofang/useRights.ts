@@ -1,5 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -14,7 +14,7 @@ const activityName = 'PasteReserve202310'
 /** of a patient whom the clinic can call, whatever else it doesn't know yet */
 const HAS_PHONE = ['0', '2']
 
-const count = (event: string) => simplePvClick(`wechatPasteReserve202310Page${event}`)
+const count = (event: string) => countHit(`wechatPasteReserve202310Page${event}`)
 
 /**
  * The coupons that everybody gets at the festival, once the clinic knows their phone number. `isFree`: the patient is

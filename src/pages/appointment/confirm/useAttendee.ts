@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { useFault } from '@/components/form/useFault'
 import { blankForm, findFault, toRequest, type PatientForm } from '@/components/patient/patientForm'
 import {
@@ -50,7 +50,7 @@ export function useAttendee(doctorId: string, firstPatient = '') {
   async function isReady(patientId: string, still: Still): Promise<boolean> {
     const due = (type.value = await still(check(patientId)))
     if (due === JUMP_TO_WHERE_TYPE.READY) {
-      simplePvClick('appointmentConfirmPageSubmit')
+      countHit('appointmentConfirmPageSubmit')
       return true
     }
     if (lacksPatient(due)) showToast({ title: '请完善患者信息', duration: 2000 })

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
-import { getDoctorPatientRelation, getPayType, sensorBuy } from '@/analytics/consultEvents'
+import { countHit } from '@/analytics/clicks'
+import { getDoctorPatientRelation, getPayType, trackPurchasePage } from '@/analytics/consultEvents'
 import { AFIRM_APPOINTMENT_INFORMATION, CLICK_AFIRM_APPOINTMENT, PAGES_PAY_CONSULT } from '@/analytics/events'
 import { sensorTrack } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
@@ -34,9 +34,9 @@ export function useRegistrationReports({ offer, patientId, time, fee, place }: R
     sensorTrack(event, { ...properties, ...(await getDoctorPatientRelation(doctorId)) })
   }
 
-  simplePvClick('appointmentConfirmPageAccess')
-  simplePvClick('appointmentConfirmAccess')
-  void sensorBuy(PAGES_PAY_CONSULT, {
+  countHit('appointmentConfirmPageAccess')
+  countHit('appointmentConfirmAccess')
+  void trackPurchasePage(PAGES_PAY_CONSULT, {
     doctor_id: doctorId,
     pages_pay_consult_type: '预约挂号',
     if_all: true,

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { getDoctorPatientRelation, sensorPayTrack } from '@/analytics/consultEvents'
+import { getDoctorPatientRelation, trackPayment } from '@/analytics/consultEvents'
 import { SENSOR_EVENT } from '@/analytics/sensor'
 import { pageAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
@@ -40,7 +40,7 @@ export function useConfirmation() {
     more = {},
   ): void {
     const { doctor_patient_relationship, doctor_patient_consult_relationship } = relation
-    void sensorPayTrack(event, {
+    void trackPayment(event, {
       doctor_id: doctorId,
       doctor_patient_relationship,
       doctor_patient_consult_relationship,

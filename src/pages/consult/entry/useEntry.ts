@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { sensorConsultProcess } from '@/analytics/consultEvents'
 import { SENSOR_EVENT } from '@/analytics/sensor'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
@@ -47,7 +47,7 @@ export function useEntry() {
   const talking = ref<string>()
 
   onShow(() => {
-    simplePvClick('newChatQuestionTypeChoosePageAccess')
+    countHit('newChatQuestionTypeChoosePageAccess')
     // Whoever isn't logged in has nothing to choose from.
     if (!requireLogin()) return
     void sensorConsultProcess(SENSOR_EVENT.CONSULT_ENTRY_PV, {
@@ -79,7 +79,7 @@ export function useEntry() {
   }
 
   function goConsult({ snapshotId, patientId }: IllnessRecord): void {
-    simplePvClick('newChatQuestionTypeChoosePageOldQuestionClick')
+    countHit('newChatQuestionTypeChoosePageOldQuestionClick')
     submit({ sourceType: 1, snapshotId, doctorId, serviceType: inquiryType }, patientId).catch(showRefusal)
   }
 

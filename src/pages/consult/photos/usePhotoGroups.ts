@@ -1,5 +1,5 @@
 import { reactive, watch } from 'vue'
-import { customClickTrack } from '@/analytics/trackKit'
+import { logTap } from '@/analytics/trackKit'
 import { postInquiryPicture } from '@/components/pictures/inquiryPicture'
 import { usePictures } from '@/components/pictures/usePictures'
 import { showToast } from '@/runtime/feedback'
@@ -37,7 +37,7 @@ export function usePhotoGroups(record: ClinicRecord<PatientInquiryInfo>, name: s
 
   /** Lets the patient take or choose pictures. */
   function choose({ kind, setting, list }: PhotoGroup): void {
-    customClickTrack('open-image-picker-click', { type: kind.type })
+    logTap('open-image-picker-click', { type: kind.type })
     const there = kind.single ? 0 : list.pictures.length
     if (there >= MOST) return showToast({ title: `最多上传 ${MOST} 张` })
     void list.choose(setting.limitNum ?? (kind.single ? 1 : MOST))

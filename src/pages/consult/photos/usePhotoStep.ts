@@ -1,4 +1,4 @@
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { openPage } from '@/app/openPage'
 import { useSending } from '@/components/pictures/useSending'
 import { usePage } from '@/runtime/hooks'
@@ -21,7 +21,7 @@ export function usePhotoStep() {
   const report = formEvents(query, () => record.data)
   const { isHere } = useWayOn()
   const accepted = useAcceptance(query)
-  simplePvClick('tonguePageAccess')
+  countHit('tonguePageAccess')
 
   async function commit(button: '提交' | '跳过', jumpConsultPic: boolean): Promise<void> {
     const inquiryType = record.data?.inquiryType
@@ -30,7 +30,7 @@ export function usePhotoStep() {
       click_pages_form_button: button,
       type: inquiryType,
     })
-    simplePvClick('tonguePageSubmit')
+    countHit('tonguePageSubmit')
     const picDetailList = groups.map(({ kind, list }) => ({
       picType: kind.field,
       picValues: list.pictures.map(({ previewUrl }) => previewUrl).filter(Boolean),
@@ -49,7 +49,7 @@ export function usePhotoStep() {
   }
 
   async function skip(): Promise<void> {
-    simplePvClick('tonguePageJump')
+    countHit('tonguePageJump')
     await commit('跳过', true)
   }
 

@@ -1,5 +1,5 @@
-import { simplePvClick } from '@/analytics/clicks'
-import { sensorElClickTrack } from '@/analytics/sensor'
+import { countHit } from '@/analytics/clicks'
+import { trackElementTap } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
 import { allowedWebAddress } from '@/app/webAddresses'
 import { openConsultation, openReview } from '@/components/doctor-sections/reviewLinks'
@@ -9,7 +9,7 @@ import type { DoctorArticle, DoctorComment, ThankfulLetter } from '@/server/type
 import type { Profile } from './useProfile'
 import type { ProfileDialogs } from './useProfileDialogs'
 
-const countClick = (what: string) => sensorElClickTrack(`医生详情页-${what}`)
+const countClick = (what: string) => trackElementTap(`医生详情页-${what}`)
 
 /** Opens a page about the doctor. */
 export const openForDoctor = ({ doctorId }: Profile, route: Route, query: Query = {}): void =>
@@ -24,7 +24,7 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
 
   function openRecovery(review: DoctorComment | ThankfulLetter): void {
     if (!dialogs.isLoggedIn()) return
-    if (!profile.info?.inGrey) simplePvClick('doctorDetailPageHistoryClick')
+    if (!profile.info?.inGrey) countHit('doctorDetailPageHistoryClick')
     openConsultation(reviewed(), review, patientId)
   }
 
@@ -38,7 +38,7 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
 
     openReview(review: DoctorComment, index: number): void {
       countClick(`评价内容${index + 1}点击`)
-      simplePvClick('doctorDetailPageCommendDetailClick')
+      countHit('doctorDetailPageCommendDetailClick')
       openReview(reviewed(), review, { entryType: 28, patientId })
     },
 
@@ -49,7 +49,7 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
 
     openArticle({ mediaType, articleType, videoId, articleId, summary = '' }: DoctorArticle): void {
       countClick('文章点击')
-      simplePvClick('doctorDetailPageHealthShare')
+      countHit('doctorDetailPageHealthShare')
       if (mediaType === 1) return open('pages/doctorPackage/video', { channel: 9, videoId })
       if (articleType !== 2) return open('pages/doctorDetail/patientEduDetail', { id: articleId })
       // An article on another site: its summary is the address.
@@ -60,13 +60,13 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
 
     openNotices(): void {
       countClick('公告')
-      simplePvClick('doctorDetailPageAnnouncementClick')
+      countHit('doctorDetailPageAnnouncementClick')
       open('pages/doctorPackage/notice', { entryType: 22 })
     },
 
     openPrescriptions(): void {
       countClick('协定方-查看全部')
-      simplePvClick('doctorDetailPagePrescriptionInfoClick')
+      countHit('doctorDetailPagePrescriptionInfoClick')
       open('pages/doctorPackage/doctorPrescription')
     },
   }

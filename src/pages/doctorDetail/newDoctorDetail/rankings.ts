@@ -1,5 +1,5 @@
-import { commonPvClickFn } from '@/analytics/clicks'
-import { sensorElClickTrack } from '@/analytics/sensor'
+import { countHitInFull } from '@/analytics/clicks'
+import { trackElementTap } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
 import type { DoctorLabel } from '@/server/types/doctor'
@@ -26,7 +26,7 @@ export function openLabel(label: DoctorLabel, doctorId: string): void {
   }
   if (!isOfHospitals(rankType) && !golden.includes(rankType)) return
 
-  sensorElClickTrack('医生详情页-医生标签', { labelName })
+  trackElementTap('医生详情页-医生标签', { labelName })
   if (!leadsToRanking(label)) return
   sensorUtilFactory.setPre('医生详情页-医生标签')
   if (isOfHospitals(rankType)) {
@@ -34,7 +34,7 @@ export function openLabel(label: DoctorLabel, doctorId: string): void {
     void openPage(route, { rankKey })
     return
   }
-  commonPvClickFn({ index: labelId, targetId: doctorId, projectId: 'doctorDetailPageGoldenJJIconClick' })
+  countHitInFull({ index: labelId, targetId: doctorId, projectId: 'doctorDetailPageGoldenJJIconClick' })
   const query = {
     source_terminal: '医生详情页标签-金橘井',
     rankId: labelId,

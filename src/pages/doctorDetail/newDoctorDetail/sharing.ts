@@ -1,5 +1,5 @@
-import { simplePvClick } from '@/analytics/clicks'
-import { sensorElClickTrack } from '@/analytics/sensor'
+import { countHit } from '@/analytics/clicks'
+import { trackElementTap } from '@/analytics/sensor'
 import { sendToFriend } from '@/app/sendToFriend'
 import { doctorCard } from '@/components/doctor-sections/doctorCard'
 import { pageAddress } from '@/runtime/address'
@@ -10,8 +10,8 @@ import type { Profile } from './useProfile'
 const profilePage = 'pages/doctorDetail/newDoctorDetail'
 
 function countShare(): void {
-  sensorElClickTrack('医生详情页-分享')
-  simplePvClick('doctorDetailPageShareClick')
+  trackElementTap('医生详情页-分享')
+  countHit('doctorDetailPageShareClick')
 }
 
 /** Sends the doctor to somebody at WeChat. Whoever changes their mind hears nothing more of it. */

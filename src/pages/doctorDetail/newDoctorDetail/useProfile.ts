@@ -1,5 +1,5 @@
 import { computed, ref, shallowReactive } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { getCloudOrganId } from '@/app/edition'
 import { globalData } from '@/app/globalData'
 import { DOCTOR_HEAD } from '@/app/pictures'
@@ -149,7 +149,7 @@ export function useProfile() {
       sortScore: cursor,
     })
     const { result = [], totalCount, sortScore } = reply
-    if (result.length) simplePvClick('doctorDetailPageHealthShow')
+    if (result.length) countHit('doctorDetailPageHealthShow')
     // Without a cursor, the next page would be the first once more.
     return {
       rows: result,
@@ -217,7 +217,7 @@ export function useProfile() {
     await answer
     if (!profile.info || doctor.failed) return
     if (profile.info.showService) await loadContents()
-    else if (query.refferer === 'free') simplePvClick('wechatBDoctorDetailPageNoService')
+    else if (query.refferer === 'free') countHit('wechatBDoctorDetailPageNoService')
     isLoaded.value = true
   }
 
@@ -228,7 +228,7 @@ export function useProfile() {
       ({ result = [], totalNum = 0 }) => {
         profile.prescriptions = result.slice(0, 5)
         profile.prescriptionCount = totalNum
-        if (result.length) simplePvClick('doctorDetailPagePrescriptionInfoShow')
+        if (result.length) countHit('doctorDetailPagePrescriptionInfoShow')
       },
     )
     const notices = { doctorId, pageNo: 1, pageSize: 1, type: 0, entryType }

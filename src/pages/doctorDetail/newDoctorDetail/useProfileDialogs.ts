@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
-import { sensorElClickTrack } from '@/analytics/sensor'
+import { countHit } from '@/analytics/clicks'
+import { trackElementTap } from '@/analytics/sensor'
 import { useLogin } from '@/components/login/useLogin'
 import { bus } from '@/runtime/bus'
 import { copy } from '@/runtime/device'
@@ -57,19 +57,19 @@ export function useProfileDialogs({ profile, refresh }: ProfileSource) {
 
   /** The clinic counts each opening and closing. */
   function showQualification(visible = true): void {
-    simplePvClick('doctorDetailPageLicenceClick')
+    countHit('doctorDetailPageLicenceClick')
     if (visible) void show('qualification')
     else close()
   }
 
   /** Lets the patient choose among the services that have gone out of sight. */
   function askDoctor(): void {
-    sensorElClickTrack('医生详情页-服务弹窗')
+    trackElementTap('医生详情页-服务弹窗')
     dialog.value = 'services'
   }
 
   function openLetter(index: number): void {
-    simplePvClick('doctorDetailPageLetterClick')
+    countHit('doctorDetailPageLetterClick')
     letter.value = index
     dialog.value = 'letters'
   }

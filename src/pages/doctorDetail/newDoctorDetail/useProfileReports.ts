@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { commonPvClick, simplePvClick } from '@/analytics/clicks'
+import { countHitAbout, countHit } from '@/analytics/clicks'
 import { popularityOf } from '@/analytics/consultEvents'
 import { SENSOR_SOURCE_MESSAGE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
@@ -44,7 +44,7 @@ export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeigh
 
   onLoad(() => {
     const { trackEntryType: bigDataTrackPath } = query
-    if (bigDataTrackPath) commonPvClick('doctorDetailPageAccess', bigDataTrackPath)
+    if (bigDataTrackPath) countHitAbout('doctorDetailPageAccess', bigDataTrackPath)
     void reportView()
   })
 
@@ -93,7 +93,7 @@ export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeigh
 
   watch(isLoaded, () => {
     for (const [mark, projectId] of Object.entries(countedSections)) {
-      whenSeen(`.${mark}`, { top: -barHeight - 200 }, () => simplePvClick(projectId))
+      whenSeen(`.${mark}`, { top: -barHeight - 200 }, () => countHit(projectId))
     }
   })
 

@@ -1,6 +1,6 @@
 import { reactive, shallowRef } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
-import { sensorElClickTrack } from '@/analytics/sensor'
+import { countHit } from '@/analytics/clicks'
+import { trackElementTap } from '@/analytics/sensor'
 import { toggleFollow } from '@/components/follow/toggleFollow'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
@@ -57,8 +57,8 @@ export function useProfileTaps(source: ProfileSource) {
     doctor.data = { ...data, info: { ...data.info, collected } }
     void doctor.load()
 
-    sensorElClickTrack(`医生详情页-${collected ? '关注' : '取消关注'}`)
-    if (collected) simplePvClick('doctorDetailPageStarClick')
+    trackElementTap(`医生详情页-${collected ? '关注' : '取消关注'}`)
+    if (collected) countHit('doctorDetailPageStarClick')
   })
   const { submit: openCoupon } = useSubmit(() => redeemCoupon().catch(showRefusal))
 

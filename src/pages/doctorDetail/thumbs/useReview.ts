@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { navigateBackOrReLaunch } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
 import {
@@ -146,7 +146,7 @@ export function useReview() {
     if (!data) return
     const title = findFault(data)
     if (title) return showToast({ title, duration: 2000 })
-    simplePvClick(asksMedicine ? 'feedbackPageSubmit' : 'commendPageSubmit')
+    countHit(asksMedicine ? 'feedbackPageSubmit' : 'commendPageSubmit')
     try {
       await Promise.all([
         data.feedback && sendOnce('feedback', () => sendFeedback(data)),

@@ -1,5 +1,5 @@
-import { commonPvClickFn } from '@/analytics/clicks'
-import { SENSOR_EVENT, sensorBannerClickTrack, sensorTrack } from '@/analytics/sensor'
+import { countHitInFull } from '@/analytics/clicks'
+import { SENSOR_EVENT, trackBannerTap, sensorTrack } from '@/analytics/sensor'
 import { getCurrentPages } from '@/runtime/pages'
 import type { ClickRecord } from '@/server/endpoints/reports'
 import { boards, type BoardType } from '../boards'
@@ -16,7 +16,7 @@ export function useGoldenReports(query: Partial<Record<string, string>>) {
   const bigDataTrackPath = query.newLastPath ?? ''
 
   const count = (projectId: string, more: Omit<ClickRecord, 'projectId'> = {}) =>
-    commonPvClickFn({ ...more, projectId, bigDataTrackPath })
+    countHitInFull({ ...more, projectId, bigDataTrackPath })
 
   const countTap = (board: BoardType, button: string) =>
     sensorTrack('click_golendoctor_list', {
@@ -44,7 +44,7 @@ export function useGoldenReports(query: Partial<Record<string, string>>) {
     countBanner(board: BoardType, address: string) {
       const [button, banner_name] = banners[address] ?? ['', '']
       count('goldenJJRankPageBannerClick')
-      sensorBannerClickTrack({
+      trackBannerTap({
         banner_name,
         jump_url: address.replace(/^\//, ''),
         golendoctor_list_category: boards[board].category,

@@ -1,7 +1,7 @@
 import { savaTracking } from '@/analytics/arrival'
-import { commonPvClickOptimize, reportPageDrawn, setReadyTimestamp } from '@/analytics/clicks'
+import { countHitWith, reportPageDrawn, setReadyTimestamp } from '@/analytics/clicks'
 import { CHAT_SERVICE_AB, SENSOR_SOURCE_MESSAGE_TYPE } from '@/analytics/labels'
-import { SENSOR_EVENT, sensorTrack, sensorWithChannelData, type Properties } from '@/analytics/sensor'
+import { SENSOR_EVENT, sensorTrack, trackUnlessFromMessage, type Properties } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo } from '@/app/routeInfo'
@@ -27,7 +27,7 @@ export function useChatReports(talk: Talk, isToBuy: () => boolean) {
   onLoad(() => {
     savaTracking(query)
     if (query.trackId) globalData._qh_trackId = query.trackId
-    commonPvClickOptimize({ targetId: talk.doctorId, projectId: 'dialogPageAccess' })
+    countHitWith({ targetId: talk.doctorId, projectId: 'dialogPageAccess' })
   })
 
   const referrer = () =>
@@ -53,7 +53,7 @@ export function useChatReports(talk: Talk, isToBuy: () => boolean) {
       .get(doctorConsultApi.pdRelation, { doctorId }, { silent: true })
       .catch(() => undefined)
     if (!relation) return
-    sensorWithChannelData(event, {
+    trackUnlessFromMessage(event, {
       ...moment,
       doctor_patient_relationship: relation.scanQrcodeRelation,
       doctor_patient_consult_relationship: relation.consultRelation,

@@ -1,4 +1,4 @@
-import { customClickTrack, trackApiError, trackApiSuccess } from '@/analytics/trackKit'
+import { logTap, trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { globalData } from '@/app/globalData'
 import { showPermissionHint } from '@/app/permissions'
 import { bring } from '@/components/chat/bring'
@@ -57,7 +57,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
 
   async function choosePicture(source: Source): Promise<boolean> {
     const [{ path, size }] = await chooseImage({ count: 1, source: [source], original: true })
-    customClickTrack('chat_upload_img_info', { filePath: path, fileSize: size })
+    logTap('chat_upload_img_info', { filePath: path, fileSize: size })
     send({ msgType: 'MsgPic', msgDesc: path }, async follow => {
       if (await uploadGrey) return storePicture(path, follow)
       const formData = { topicId: talk.topicId, size: String(size) }

@@ -1,5 +1,5 @@
-import { simplePvClick } from '@/analytics/clicks'
-import { sensorClickConsult } from '@/analytics/consultEvents'
+import { countHit } from '@/analytics/clicks'
+import { trackServiceTap } from '@/analytics/consultEvents'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { linkedPage } from '@/components/chat/linkedPage'
 import { questionPage, questionsLeft } from '@/components/chat/questions'
@@ -21,8 +21,7 @@ export function useServices(talk: Talk, buy: (kind: ConsultType) => void) {
   /** Refuses with the clinic's reason. */
   const checkSale = (type: 1 | 3) =>
     http.get(doctorConsultApi.autumnMoonCanBuyChargeOrQuestion, { doctorId: talk.doctorId, type })
-  const report = (type: 2 | 3) =>
-    void sensorClickConsult(talk.doctorId, { type, im_split_testing: talk.style })
+  const report = (type: 2 | 3) => void trackServiceTap(talk.doctorId, { type, im_split_testing: talk.style })
 
   async function consult(kind: ConsultType): Promise<void> {
     if (kind !== 'video') await checkSale(1)
@@ -34,9 +33,9 @@ export function useServices(talk: Talk, buy: (kind: ConsultType) => void) {
     sensorUtilFactory.setPreClickArea('对话页点击去挂号', true)
     const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId, true, 1)
     report(3)
-    simplePvClick(openMeet ? 'dialogPageBuyMeetClick' : 'dialogPageBuyAppointmentClick')
+    countHit(openMeet ? 'dialogPageBuyMeetClick' : 'dialogPageBuyAppointmentClick')
     if (externalJumpUrl) {
-      simplePvClick('doctorDetailPageAppointmentCardClickToAlipay')
+      countHit('doctorDetailPageAppointmentCardClickToAlipay')
       return pageAddress('pages/common/webView', { webView: externalJumpUrl })
     }
     if (openMeet) return linkedPage(jumpPath, { bigDataLastPath: 6 })
@@ -45,7 +44,7 @@ export function useServices(talk: Talk, buy: (kind: ConsultType) => void) {
 
   async function ask(): Promise<PageAddress> {
     const { doctorId, patientId, info } = talk
-    simplePvClick('dialogPageBuyFollowUpClick')
+    countHit('dialogPageBuyFollowUpClick')
     if (!questionsLeft(info?.questionCount)) await checkSale(3)
     report(2)
     return questionPage({ doctorId, patientId }, info?.questionCount)

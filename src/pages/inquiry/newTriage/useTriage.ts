@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import {
   SPECIFIC_SYMPTOM_FIND_DOCTOR_CLICK,
   SPECIFIC_SYMPTOM_FIND_DOCTOR_FIRST,
@@ -68,7 +68,7 @@ export function useTriage(areaType = '') {
   let hasBegun = false
   let hasAnswered = false
 
-  simplePvClick('triagePageAccess')
+  countHit('triagePageAccess')
   sensorTrack(SPECIFIC_SYMPTOM_FIND_DOCTOR_CLICK, { click_entry_area: entry })
 
   const talk = useRecord(async () => {

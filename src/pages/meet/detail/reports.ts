@@ -1,4 +1,4 @@
-import { getDoctorPatientRelation, getPayType, sensorBuy } from '@/analytics/consultEvents'
+import { getDoctorPatientRelation, getPayType, trackPurchasePage } from '@/analytics/consultEvents'
 import { SERVICE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
@@ -15,7 +15,7 @@ const report = (event: string, doctorId: string, properties: object): void =>
   )
 
 export const reportArrival = (doctorId: string): void =>
-  void sensorBuy(SENSOR_EVENT.PAGES_PAY_CONSULT, {
+  void trackPurchasePage(SENSOR_EVENT.PAGES_PAY_CONSULT, {
     doctor_id: doctorId,
     pages_pay_consult_type: SERVICE_TYPE.meetAppointment,
     if_all: true,

@@ -1,4 +1,4 @@
-import { commonPvClickFn } from '@/analytics/clicks'
+import { countHitInFull } from '@/analytics/clicks'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { getCurrentPages } from '@/runtime/pages'
@@ -20,7 +20,7 @@ export function countHospital(
 ): void {
   const bigDataTrackPath = trackPaths[getCurrentPages().at(-2)?.route ?? '']
   if (bigDataTrackPath) {
-    commonPvClickFn({
+    countHitInFull({
       targetId: hospital.organId,
       bigDataTrackPath,
       projectId: 'hospitalDetailPageAccess',

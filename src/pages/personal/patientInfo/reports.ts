@@ -1,5 +1,5 @@
 import { CREATE_PATIENT_RESULT, PAGES_PATIENTINFO_DETAIL } from '@/analytics/events'
-import { sensorTrack, sensorWithChannelData } from '@/analytics/sensor'
+import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
 import { reportApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 
@@ -22,7 +22,7 @@ export function formReports(
 
   return {
     opened() {
-      sensorWithChannelData(PAGES_PATIENTINFO_DETAIL, { if_new_patient: isNew, follow_up_patient_scene: '' })
+      trackUnlessFromMessage(PAGES_PATIENTINFO_DETAIL, { if_new_patient: isNew, follow_up_patient_scene: '' })
       tell('PatientInfo_filling')
     },
     saved(patientId: string) {

@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, readonly, ref } from 'vue'
-import { commonPvClickOptimize } from '@/analytics/clicks'
+import { countHitWith } from '@/analytics/clicks'
 import { replacePage } from '@/app/openPage'
 import { onTicketDropped } from '@/app/ticket'
 import { showToast, showToastLater } from '@/runtime/feedback'
@@ -195,7 +195,7 @@ export function useVideoRoom() {
   // The doctor can't reach a patient who is logged out, and nobody else is to wait here in their name.
   onScopeDispose(onTicketDropped(leave))
   if (SMS_TRACK_SOURCE.includes(smsTrackSource)) {
-    commonPvClickOptimize({ projectId: smsTrackSource, targetId: orderId })
+    countHitWith({ projectId: smsTrackSource, targetId: orderId })
   }
   comeIn()
 

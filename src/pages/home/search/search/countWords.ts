@@ -1,4 +1,4 @@
-import { commonPvClick, simplePvClick } from '@/analytics/clicks'
+import { countHitAbout, countHit } from '@/analytics/clicks'
 import { SEARCH_TYPE } from '@/analytics/labels'
 import { sensorTrack } from '@/analytics/sensor'
 
@@ -16,7 +16,7 @@ const sources = {
 export function countWords(event: string, keyword: string, from: WordSource): string {
   const { type, click, isAccess } = sources[from]
   sensorTrack(event, { keyword, keyword_type: type })
-  if (click) simplePvClick(click)
-  if (isAccess) commonPvClick('doctorListPageAccess', 'searchPage')
+  if (click) countHit(click)
+  if (isAccess) countHitAbout('doctorListPageAccess', 'searchPage')
   return type
 }

@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { commonPvClick, simplePvClick } from '@/analytics/clicks'
+import { countHitAbout, countHit } from '@/analytics/clicks'
 import { CHOOSE_DEPARTMENT, CLICK_LOCATION, CLICK_SEARCH_RESULT, VIEW_DOCTOR_LIST } from '@/analytics/events'
 import { CHOOSE_DEPARTMENT_ENTRY, CLICK_LOCATION_ENTRY, SEARCH_TYPE } from '@/analytics/labels'
 import { sensorTrack, type Properties } from '@/analytics/sensor'
@@ -89,16 +89,16 @@ export function useSearchReports(doctors: DoctorSearch, launch: SearchLaunch, na
     () => sensorTrack(VIEW_DOCTOR_LIST, list()),
   )
 
-  if (launch.text) commonPvClick('doctorListPageAccess', 'indexPageFamousDoctor')
-  else if (query.departmentId) commonPvClick('doctorListPageAccess', 'indexPageFindByDoctor')
-  else if (query.diseaseId) commonPvClick('doctorListPageAccess', 'indexPageFindByDisease')
+  if (launch.text) countHitAbout('doctorListPageAccess', 'indexPageFamousDoctor')
+  else if (query.departmentId) countHitAbout('doctorListPageAccess', 'indexPageFindByDoctor')
+  else if (query.diseaseId) countHitAbout('doctorListPageAccess', 'indexPageFindByDisease')
 
   /** For words that are searched for from now on. */
   const setKeywordType = (type: string) => (keywordType.value = type)
 
   function countTab(tab: FilterName): void {
     const click = tabClicks[tab]
-    if (click) simplePvClick(click)
+    if (click) countHit(click)
   }
 
   /** Also for a tap on a label, which leaves the filters as they are. */

@@ -1,6 +1,6 @@
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { getDoctorPatientRelation } from '@/analytics/consultEvents'
-import { SENSOR_EVENT, sensorTrack, sensorWithChannelData, type Properties } from '@/analytics/sensor'
+import { SENSOR_EVENT, sensorTrack, trackUnlessFromMessage, type Properties } from '@/analytics/sensor'
 import { quiet } from '@/runtime/result'
 import type { DutyDoctor, DutyOrgan, DutyRelease } from '@/server/types/dutyCalendar'
 
@@ -35,7 +35,7 @@ export function reportVisit(
   const names = (meet: boolean) =>
     organs.filter(({ doctorMeet = false }) => doctorMeet === meet).map(({ dutyName }) => dutyName)
   report(
-    properties => sensorWithChannelData(SENSOR_EVENT.RESERVATION_SERVICE_PAGE, properties),
+    properties => trackUnlessFromMessage(SENSOR_EVENT.RESERVATION_SERVICE_PAGE, properties),
     doctorId,
     doctor,
     {
@@ -59,7 +59,7 @@ export function reportReminder(
   organ: DutyOrgan,
   release?: DutyRelease,
 ): void {
-  if (release) simplePvClick('appointmentInfoPageRemindMe')
+  if (release) countHit('appointmentInfoPageRemindMe')
   report(properties => sensorTrack(SENSOR_EVENT.CLICK_LET_ME_KNOW, properties), doctorId, doctor, {
     appointment_department: release?.department ?? '',
     visiting_institution_name: organ.dutyName,

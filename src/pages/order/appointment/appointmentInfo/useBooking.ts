@@ -1,5 +1,5 @@
 import { onScopeDispose, reactive, ref, shallowRef } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openPage } from '@/app/openPage'
 import { onTicketDropped } from '@/app/ticket'
@@ -127,7 +127,7 @@ export function useBooking(refresh: () => unknown) {
     if (period.expire) {
       return showToast({ title: `已过当日${period.periodStr}可预约时段，请选择其他时段进行预约` })
     }
-    simplePvClick('appointmentInfoPageBuy')
+    countHit('appointmentInfoPageBuy')
     sensorUtilFactory.setPreClickArea('预约信息页立即预约按钮')
     const wanted = { organ, day, period }
     end()
@@ -144,7 +144,7 @@ export function useBooking(refresh: () => unknown) {
 
   function chooseSlot(slot: AppointmentSlot): void {
     if (!wish.value) return
-    simplePvClick('appointmentInfoPageBuy')
+    countHit('appointmentInfoPageBuy')
     wish.value = { ...wish.value, slot }
     slots.value = []
     void goOn()

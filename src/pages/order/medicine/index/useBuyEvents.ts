@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
 import { boughtAgreed } from '@/analytics/boughtAgreed'
-import { sensorTrack, sensorWithChannelData } from '@/analytics/sensor'
+import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
@@ -66,7 +66,7 @@ export function useBuyEvents(
     const doctorId = plan.value?.doctorInfo?.doctorId ?? ''
     relation = await http.get(doctorConsultApi.pdRelation, { doctorId }, { silent: true }).catch(() => ({}))
     const { multi, personId, sum, kind, prescriptions, available, doctor, score, ...rest } = context()
-    sensorWithChannelData('view_medicine_order', {
+    trackUnlessFromMessage('view_medicine_order', {
       prescription_id: diagnosisId,
       ...score,
       ...doctor,
@@ -183,7 +183,7 @@ export function useBuyEvents(
   })
 
   const alerted = (name?: string) =>
-    sensorWithChannelData('block_drug_popup_exposure', {
+    trackUnlessFromMessage('block_drug_popup_exposure', {
       ...popup(context()),
       block_exposure_popup_type: name,
       ...VERSION,
@@ -192,7 +192,7 @@ export function useBuyEvents(
 
   function answered({ name }: AlertDialog, button = ''): void {
     if (name === undefined) return
-    sensorWithChannelData('block_drug_popup_click', {
+    trackUnlessFromMessage('block_drug_popup_click', {
       ...popup(context()),
       block_drug_popup_type: name,
       block_drug_popup_click_name: button,

@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { sensorTrack } from '@/analytics/sensor'
 import { navigateBackOrReLaunch } from '@/app/openPage'
 import { isConsentDue } from '../riskConsent'
@@ -22,7 +22,7 @@ export function useConsent({ baseInfo }: SinglePurchase, query: Record<string, s
 
   function end(): void {
     isConsenting.value = false
-    simplePvClick('diagnosisPageClickAlert')
+    countHit('diagnosisPageClickAlert')
   }
 
   function consent(): void {

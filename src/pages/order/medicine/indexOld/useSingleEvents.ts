@@ -1,7 +1,7 @@
 import { ref, watch, type Ref } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
 import { boughtAgreed } from '@/analytics/boughtAgreed'
-import { sensorTrack, sensorWithChannelData } from '@/analytics/sensor'
+import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
@@ -55,7 +55,7 @@ export function useSingleEvents(
   async function viewed(): Promise<void> {
     const known = await relation()
     const { doctor, kind } = context()
-    sensorWithChannelData('view_medicine_order', {
+    trackUnlessFromMessage('view_medicine_order', {
       ...doctor,
       ...kind,
       ...relations(known),

@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef, toRef } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { MARKETING_REFFER } from '@/analytics/labels'
 import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
@@ -113,7 +113,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   function clickToCharge(): void {
     if (checkout.isPaid.value) return void checkout.pay()
     void events.tappedPay()
-    simplePvClick('diagnosisPageBuy')
+    countHit('diagnosisPageBuy')
     if (!mayPay()) return
     void checkout.proceed(async (_, still) => {
       const { packageType, herbStatus, postCompany, pharmacyId, numberOfCopies, doctorId, addressId } = choice

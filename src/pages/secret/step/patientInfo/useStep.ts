@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { useFault } from '@/components/form/useFault'
 import { changePhone, savePatient } from '@/components/patient/requests'
 import { useSmsCode } from '@/components/patient/useSmsCode'
@@ -83,7 +83,7 @@ export function useStep() {
     },
   )
   if (!isStudio && !isVideo) feedback.askPaste(doctorId).catch(() => undefined)
-  simplePvClick('patientInfoPageAccess')
+  countHit('patientInfoPageAccess')
 
   const layout = computed<Layout>(() => {
     const { certificationFinished, canEditPatientInfo } = record.data ?? {}
@@ -134,7 +134,7 @@ export function useStep() {
       takePhone()
     }
     const person = { ...patient, patientId: patientId.value, patientMobile: phone.value }
-    simplePvClick('patientInfoPageSubmit')
+    countHit('patientInfoPageSubmit')
     if (isStudio) {
       await http.post(inquirySheetApi.submitMeetPatientInfo, visitOf(person, told, months.value, doctorId))
       settle()

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { answersTo } from '@/components/question/questions'
 import { useSheet } from '@/components/question/useSheet'
 import { showToast } from '@/runtime/feedback'
@@ -37,7 +37,7 @@ export function useSheetStep() {
       }
       throw reason
     } finally {
-      simplePvClick('inquiryPageAdd')
+      countHit('inquiryPageAdd')
       http.form(inquirySheetApi.chooseNewInquiry, { doctorId, patientId }).catch(() => undefined)
     }
   }
@@ -62,7 +62,7 @@ export function useSheetStep() {
   }
 
   async function send(): Promise<void> {
-    simplePvClick('inquiryPageSubmit')
+    countHit('inquiryPageSubmit')
     const isButton = from === 'chat' || undefined
     const reply = await http
       .form(inquirySheetApi.submitInquiry, {
@@ -72,13 +72,13 @@ export function useSheetStep() {
         fromButton: step.data?.orderMode === 2 ? false : isButton,
         isVideoOrder: isVideoOrder || undefined,
       })
-      .finally(() => simplePvClick('newChatInquirySubmit'))
+      .finally(() => countHit('newChatInquirySubmit'))
     settle()
     if (reply) await returnTo(photoPage(query, { isVideoOrder }))
   }
 
   async function skip(): Promise<void> {
-    simplePvClick('inquiryPageJump')
+    countHit('inquiryPageJump')
     await http.get(inquirySheetApi.jumpInquiry, { doctorId, patientId, msgId })
     settle()
     await returnTo(photoPage(query, { orderId, isVideoOrder }))

@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { simplePvClick } from '@/analytics/clicks'
+import { countHit } from '@/analytics/clicks'
 import { postInquiryPicture, storeInquiryPicture } from '@/components/pictures/inquiryPicture'
 import { usePictures, type PictureList } from '@/components/pictures/usePictures'
 import { useSending } from '@/components/pictures/useSending'
@@ -78,7 +78,7 @@ export function useTonguePic() {
     JSON.stringify(lists.flatMap(list => list.pictures.map(({ previewUrl }) => previewUrl).filter(Boolean)))
 
   async function send(): Promise<void> {
-    simplePvClick('tonguePageSubmit')
+    countHit('tonguePageSubmit')
     const { tongue, tongueBottom, face, other } = groups
     const sent = {
       send: 1,
@@ -94,13 +94,13 @@ export function useTonguePic() {
       const { isVideoOrder } = ids
       await http.post(inquirySheetApi.fillConsultPic, { ...sent, doctorId, patientId, isVideoOrder })
     }
-    simplePvClick('newChatFacePictureSubmit')
+    countHit('newChatFacePictureSubmit')
     await finish()
   }
 
   async function skip(): Promise<void> {
     await http.get(inquirySheetApi.jumpConsultPic, ids)
-    simplePvClick('tonguePageJump')
+    countHit('tonguePageJump')
     await finish()
   }
 
@@ -126,7 +126,7 @@ export function useTonguePic() {
     choose,
   })
 
-  simplePvClick('tonguePageAccess')
+  countHit('tonguePageAccess')
   void load()
   http.get(uploadApi.uploadImgGrey).then(
     stored => (isStored = stored),
