@@ -3,11 +3,13 @@ import { http } from '@/server/http'
 import type { Conditions } from './filterSelection'
 
 /** One kind of condition with its choices, of which one holds. */
-export interface ConditionGroup {
-  name: keyof Conditions
+export interface ChoiceGroup<Kind extends string> {
+  name: Kind
   title: string
   choices: readonly { value: number; name: string }[]
 }
+
+export type ConditionGroup = ChoiceGroup<keyof Conditions>
 
 /** What the clinic lets a patient search by. */
 export async function getConditions(): Promise<ConditionGroup[]> {

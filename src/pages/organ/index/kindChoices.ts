@@ -1,11 +1,8 @@
+import type { ChoiceGroup } from '@/components/doctor-filter/conditions'
 import type { HospitalConditions, HospitalKinds, HospitalLabel } from '@/server/types/hospital'
 import { ANY } from './selection'
 
-interface KindGroup {
-  name: keyof HospitalKinds
-  title: string
-  choices: { value: number; name: string }[]
-}
+type KindGroup = ChoiceGroup<keyof HospitalKinds>
 
 const choicesOf = (labels: HospitalLabel[] = []) => [
   { value: ANY, name: '不限' },
@@ -19,7 +16,5 @@ export const kindChoices = (offered: HospitalConditions = {}): KindGroup[] => [
 ]
 
 /** What the chosen kinds are called, in the order of the groups. */
-export const kindNames = (kinds: HospitalKinds, offered?: HospitalConditions): string[] =>
-  kindChoices(offered).map(
-    ({ name, choices }) => choices.find(({ value }) => value === kinds[name])?.name ?? '不限',
-  )
+export const kindNames = (kinds: HospitalKinds, groups: readonly KindGroup[] = kindChoices()): string[] =>
+  groups.map(({ name, choices }) => choices.find(({ value }) => value === kinds[name])?.name ?? '不限')
