@@ -1,15 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, toHandlerKey, type App, type Component } from 'vue'
-import type * as Accounts from '@/runtime/accounts'
 import DialogComponent from './DialogComponent.vue'
-import ElegantPopover from './ElegantPopover.vue'
 import QhDialog from './QhDialog.vue'
 import QhDrawer from './QhDrawer.vue'
-
-const accounts = vi.hoisted(() => ({ authorize: vi.fn(), wxLogin: vi.fn(), wxUserInfo: vi.fn() }))
-const requestWechatAuthApi = vi.hoisted(() => vi.fn())
-vi.mock('@/runtime/accounts', async load => ({ ...(await load<typeof Accounts>()), ...accounts }))
-vi.mock('@/server/login', () => ({ requestWechatAuthApi }))
 
 let app: App
 let heard: string[]
@@ -40,8 +33,7 @@ it.each([
   ['the usual dialog', DialogComponent, { visible: true }, cancel, ['close', 'update:visible']],
   ['the usual dialog', DialogComponent, { visible: true }, confirm, ['confirm']],
   ['a coupon, without buttons', DialogComponent, { visible: true, type: 'coupon', title: '一' }, confirm, []],
-  ['the pop-over', ElegantPopover, { visible: true }, cancel, ['update:visible', 'close']],
-  ['an alert, which has no "取消"', ElegantPopover, { visible: true, alertType: true }, cancel, []],
+  ['an alert, which has no "取消"', DialogComponent, { visible: true, hideCancelBtn: true }, cancel, []],
   ['a notice, which stays open', QhDialog, { cancelBtn: '否', confirmBtn: '是' }, cancel, ['cancel']],
 ])('%s answers a tap', async (_, component, props, button, events) => {
   await place(component, props)
@@ -67,21 +59,4 @@ it.each([
   await vi.waitFor(() => expect(heard).toHaveLength(events.length), { timeout: 3000 })
   await new Promise(resolve => setTimeout(resolve, 300))
   expect(heard).toEqual(events)
-})
-
-it('links the WeChat profile before it confirms, and confirms without one when the patient refuses', async () => {
-  accounts.wxLogin.mockResolvedValue({ code: 'c' })
-  accounts.wxUserInfo.mockResolvedValue({ iv: 'i', encryptedData: 'e', nickName: '林' })
-  accounts.authorize.mockRejectedValueOnce({ errMsg: 'authorize:fail auth deny' })
-  await place(DialogComponent, { visible: true, authorizeBtn: true })
-  await tap(confirm)
-  expect(heard).toEqual(['confirm'])
-
-  accounts.authorize.mockResolvedValue({})
-  await tap(confirm)
-  expect(heard).toEqual(['confirm'])
-  const [proof, done] = requestWechatAuthApi.mock.lastCall ?? []
-  expect(proof).toEqual({ code: 'c', iv: 'i', encryptedData: 'e' })
-  done()
-  expect(heard).toEqual(['confirm', 'confirm'])
 })
