@@ -1,5 +1,5 @@
 import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 const order = { orderId: 'c1', doctorId: 'd1', orderType: 'chargePhone', status: 'paid', formDue: false }
 
@@ -48,3 +48,30 @@ journey(
     await patient.arrivesAt('pages/inquiry/chat', { patientId: 'p9' })
   },
 )
+
+journey('a known patient who was bought for without a name stays one person', async ({ patient, clinic }) => {
+  const unnamed = {
+    patientId: 'p1004',
+    personId: '10001',
+    nickName: '',
+    birthday: '',
+    idCard: '',
+    changes: 0,
+  }
+  await clinic.state({
+    patients: { p1004: unnamed },
+    consultOrders: { c1: { ...order, personId: '10001', patientId: 'p1004' } },
+  })
+  await patient.isLoggedIn()
+  await patient.open('pages/consult/completePatientInfo', { orderId: 'c1', doctorId: 'd1' })
+  await patient.fills('姓名', '林淑芬')
+  await patient.fills('证件号', '110105196204180046')
+  await patient.taps('我已阅读并同意')
+  await clinic.next(patientCouponApi.editPatientInfo, answerLost)
+  await patient.taps('确定')
+  await patient.sees('请求失败,请稍后再试')
+  await patient.taps('确定')
+  await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1001' })
+  const { patients } = (await clinic.state({})) as { patients: object }
+  expect(Object.keys(patients)).toEqual(['p1001', 'p1002', 'p1003'])
+})

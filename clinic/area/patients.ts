@@ -9,6 +9,7 @@ import { formateDate } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
 import { placesOf } from '../doctors/officeHours.ts'
 import { newAccount, type Account } from '../people/accounts.ts'
+import { knownPatient } from '../people/knownPatient.ts'
 import {
   type Patient,
   patientsOf,
@@ -83,7 +84,8 @@ export default area(clinic => {
   })
 
   clinic.post(patientCouponApi.editPatientInfo, ({ account, body, state }) => {
-    const patientId = savePatient(state, account, body, patientOf(state, account, body.patientId))
+    const patient = knownPatient(state, patientsOf(state, account), body) ?? refuse(40010, '患者不存在')
+    const patientId = savePatient(state, account, body, patient)
     return { patientId, type: readinessOf(state, account) }
   })
 

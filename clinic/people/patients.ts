@@ -126,7 +126,8 @@ export function addUnnamedPatient(state: State, account: Account, patientId = ne
   return (state.patients[patientId] = { ...newPatient(account), patientId })
 }
 
-const nextPatientId = (state: State) => `p${1001 + Object.keys(state.patients).length}`
+const nextPatientId = (state: State) =>
+  `p${1 + Math.max(1000, ...Object.keys(state.patients).map(id => Number(id.slice(1)) || 0))}`
 
 /** Forms send only what they ask for; the rest stays as it is known. */
 export function savePatient(state: State, account: Account, form: PatientInfoForm, former?: Patient): string {

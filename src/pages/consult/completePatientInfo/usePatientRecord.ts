@@ -66,9 +66,11 @@ export function usePatientRecord() {
     },
   )
 
-  async function save({ patientId, skipCertification }: PatientDetail, person: RealName): Promise<void> {
-    const body = toPatientRecord(person, patientId, !skipCertification)
-    await http.post(patientCouponApi.editPatientInfo, { ...body, syncSnapshot: true })
+  async function save(detail: PatientDetail, person: RealName): Promise<void> {
+    const body = toPatientRecord(person, detail.patientId, !detail.skipCertification)
+    const saved = await http.post(patientCouponApi.editPatientInfo, { ...body, syncSnapshot: true })
+    // The clinic may know them by their certificate.
+    const patientId = saved?.patientId || detail.patientId
     drafts.forget({ type: 'patientInfo' })
     await (type === 'video'
       ? returnTo('pages/videoChat/order/status', { patientId, doctorId, orderId })
