@@ -53,7 +53,9 @@ const activityDetailList: FestivalSection[] = boards.map((board, index) => ({
 }))
 
 const patientIdOf = (state: State, account?: Account) => account && patientsOf(state, account)[0]?.patientId
-const consultButton = pictureOf('festivalButton', '去问诊')
+const button = (words: string) => pictureOf('festivalButton', words, 622, 108)
+const consultButton = button('去问诊')
+const packagePicture = pictureOf('couponPackage', '券包', 686, 350)
 
 /** What a link says: the doctor, and whether a free consultation belongs to the package. */
 interface Link {
@@ -71,7 +73,7 @@ export function reservationPage(
   const { doctorHeadUrl, organName, ...doctor } = briefOf(state, host)
   const status = reservationStatus(state, account, doctorId)
   const isForSale = status === 0 || status === 3
-  const button = isForSale ? pictureOf('festivalButton', `${PRICE}元 立即预订`) : consultButton
+  const wayOn = isForSale ? button(`${PRICE}元 立即预订`) : consultButton
   const left = account ? couponsLeft(state, account, doctorId) : 0
   return {
     doctorId,
@@ -82,11 +84,11 @@ export function reservationPage(
     patientId: patientIdOf(state, account),
     status,
     showText: texts[status] + (isForSale && isFree ? '\n再送一次图文问诊' : ''),
-    backGroundImgUrl: pictureOf('festivalHead', '全民膏方节'),
-    ...(isForSale ? { reserveButtonImgUrl: button } : { consultButtonImgUrl: button }),
-    ...(isForSale ? { reserveBottomButtonImgUrl: button } : { consultBottomButtonImgUrl: button }),
-    couponPackageImgUrl: [-1, 6, 7].includes(status) ? '' : pictureOf('couponPackage', '券包'),
-    activityTipImgUrl: isForSale ? pictureOf('festivalTip', `${DAYS}天内有效，未使用可退`) : '',
+    backGroundImgUrl: pictureOf('festivalHead', '全民膏方节', 750, 720),
+    ...(isForSale ? { reserveButtonImgUrl: wayOn } : { consultButtonImgUrl: wayOn }),
+    ...(isForSale ? { reserveBottomButtonImgUrl: wayOn } : { consultBottomButtonImgUrl: wayOn }),
+    couponPackageImgUrl: [-1, 6, 7].includes(status) ? '' : packagePicture,
+    activityTipImgUrl: isForSale ? pictureOf('festivalTip', `${DAYS}天内有效，未使用可退`, 622, 60) : '',
     remainCouponText: isForSale ? `仅剩${state.pastePackages.left}份` : left ? `剩${left}张券` : '',
     activityEndTimeText: status >= 0 && status <= 3 ? '还剩12天' : '',
     popUpActivityEndTimeText: `预订价${PRICE}元，${END}`,
@@ -102,7 +104,7 @@ export function successPage(state: State, account: Account, { doctorId, isFree }
   return {
     doctorId,
     patientId: patientIdOf(state, account),
-    reserveSuccessImgUrl: pictureOf('couponPackage', '券包'),
+    reserveSuccessImgUrl: packagePicture,
     showText: left
       ? `您有<b>${left}张</b>膏方抵扣券，可用于${name}医生开具的膏方`
       : '您还没有可用的膏方抵扣券',
