@@ -1,5 +1,5 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 const query = { doctorId: 'd1', secretPrescId: 's-d1-0' }
 
@@ -63,6 +63,7 @@ journey('a purchase that is refused at first creates its patient once', async ({
   await clinic.next(doctorConsultApi.submitInformation, { code: 500, message: '系统繁忙' })
   await patient.taps('我已确认以上信息')
   await patient.sees('系统繁忙')
+  await clinic.next(doctorConsultApi.submitInformation, answerLost)
   await patient.taps('我已确认以上信息')
   await patient.arrivesAt('pages/order/medicine/index')
   const { patients } = (await clinic.state({})) as { patients: Record<string, { personId: string }> }

@@ -1,5 +1,5 @@
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 const way = { doctorId: 'd1', channel: 9, videoId: 'v-d1-1' }
 
@@ -15,6 +15,7 @@ journey('a patient watches a doctor’s videos and has a say', async ({ patient,
   await clinic.next(doctorConsultApi.getVideoCommentList, { status: 0 })
   await patient.taps('评论')
   await patient.fills('请输入评论内容', '今晚就试试这两处')
+  await clinic.next(doctorConsultApi.submitVideoComment, answerLost)
   await patient.taps('发送')
   await patient.sees('今晚就试试这两处')
   await patient.sees('共5条评论')

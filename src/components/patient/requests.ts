@@ -55,6 +55,20 @@ export const changePhone = sendsOnce(
   async ({ phoneNumber }) => ((await askAccount()).phoneNumber === phoneNumber ? phoneNumber : undefined),
 )
 
+/** Gives a patient a number of their own. */
+export const changePatientPhone = sendsOnce(
+  async ({ patientId, ...change }: PhoneChange & { patientId: string }) => {
+    await http.post(chatTriageApi.editPatientIdCardAndPhone, { ...change, patientId, idCard: '' })
+    return patientId
+  },
+  async ({ patientId, phoneNumber }) => {
+    const { patientList = [] } = await askAccount()
+    return patientList.some(each => each.patientId === patientId && each.phoneNumber === phoneNumber)
+      ? patientId
+      : undefined
+  },
+)
+
 /** Creates a patient, or completes one, and proves the account's number where a code is given. */
 export const savePatient = sendsOnce(
   (info: PatientInfoForm) => http.post(chatTriageApi.addPatient, info),

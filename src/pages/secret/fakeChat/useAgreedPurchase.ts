@@ -15,7 +15,8 @@ import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
-import type { SecretPrescChatPage } from '@/server/types/agreedPurchase'
+import { sendsOnce } from '@/server/sendsOnce'
+import type { SecretPrescChatPage, SecretPrescSubmit } from '@/server/types/agreedPurchase'
 import type { Answers } from './answerFault'
 import { useScript } from './useScript'
 
@@ -99,11 +100,23 @@ export function useAgreedPurchase(query: AgreedQuery) {
     if (info.patient && !info.patient.needFillInfo) void findIssued(patientId.value)
   }
 
-  /** The patient may have confirmed everything before, and not have bought it yet. */
-  async function findIssued(owner: string): Promise<void> {
+  function askIssued(owner: string) {
     const { secretPresId = secretPrescId } = record.data?.secretPresc ?? {}
     const question = { secretPrescId: secretPresId, doctorId, patientId: owner, msgId: query.msgId }
-    const issued = await http.get(chatTriageApi.secretPrescStatus, question).catch(() => undefined)
+    return http.get(chatTriageApi.secretPrescStatus, question)
+  }
+
+  const issue = sendsOnce(
+    (asked: SecretPrescSubmit) => http.post(doctorConsultApi.submitInformation, asked),
+    async ({ patientId }) => {
+      const { diagnosisId } = (await askIssued(patientId)) ?? {}
+      return diagnosisId ? { diagnosisId } : undefined
+    },
+  )
+
+  /** The patient may have confirmed everything before, and not have bought it yet. */
+  async function findIssued(owner: string): Promise<void> {
+    const issued = await askIssued(owner).catch(() => undefined)
     if (!issued?.diagnosisId || owner !== patientId.value || phase.value !== 'confirming' || busy.value)
       return
     diagnosisId = issued.diagnosisId
@@ -161,7 +174,7 @@ export function useAgreedPurchase(query: AgreedQuery) {
     const { secretPresc, limits = [], afterConfirmFakeMessageList = [] } = record.data ?? {}
     const secretPresId = secretPresc?.secretPresId ?? secretPrescId
     try {
-      const issued = await http.post(doctorConsultApi.submitInformation, {
+      const issued = await issue({
         doctorId,
         secretPrescId: secretPresId,
         secretPrescVersion: secretPresc?.secretPresVersion,
