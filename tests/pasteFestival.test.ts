@@ -86,6 +86,8 @@ journey(
       clinic.state({ pastePackages: { stage, left: 0 }, pasteReservations: { '10001/d1': status } })
     await patient.isLoggedIn()
     await patient.open(page, { doctorId: 'd1' })
+    await patient.sees('陈静怡')
+    await patient.page.waitForLoadState('networkidle')
     await patient.taps('常见问题')
     await patient.taps('券包权益')
     const distance = () =>
