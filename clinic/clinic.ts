@@ -143,11 +143,6 @@ export class Clinic {
     this.#register(method, path, answer, false)
   }
 
-  /** Whether an area answers a path. */
-  answers(path: string): boolean {
-    return this.#endpoints.has(`GET ${path}`) || this.#endpoints.has(`POST ${path}`)
-  }
-
   /** Whether an address belongs to the clinic, and not to the app's own files. */
   owns(address: string): boolean {
     return this.#folders.has(address.split(/[/?]/)[1])

@@ -4,7 +4,6 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Clinic, type Area } from './clinic.ts'
 import { built as builtApp, sources } from './server/appFiles.ts'
-import { emptyRows } from './server/emptyRows.ts'
 import { readSettings } from './server/settings.ts'
 
 export interface RunningClinic {
@@ -64,14 +63,9 @@ export async function startClinic({ port = 0, built }: Options = {}): Promise<Ru
   }
 }
 
-/** Every file in `area/` opens one. What none of them answers in the app's endpoint tables gets an empty record. */
+/** Every file in `area/` opens one. */
 async function findAreas(): Promise<Area[]> {
-  const areas = await importAll(new URL('area/', import.meta.url))
-  const tables = await importAll(new URL('../src/server/endpoints/', import.meta.url))
-  return [...areas.map(area => area.default as Area), emptyRows(tables.flatMap(Object.values))]
-}
-
-async function importAll(folder: URL): Promise<Record<string, unknown>[]> {
-  const files = (await readdir(folder)).filter(file => /^\w+\.ts$/.test(file))
-  return Promise.all(files.map(file => import(new URL(file, folder).href)))
+  const folder = new URL('area/', import.meta.url)
+  const files = (await readdir(folder)).filter(file => file.endsWith('.ts'))
+  return Promise.all(files.map(async file => (await import(new URL(file, folder).href)).default as Area))
 }

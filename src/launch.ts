@@ -21,7 +21,7 @@ import { topPage } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { apiPatientVideoEventListener } from '@/server/call/eventLog'
 import { jumpChatCall } from '@/server/call/waitingCall'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { accountsApi } from '@/server/endpoints/accounts'
 import { http } from '@/server/http'
 import { reportOffline } from '@/server/login'
 import { reloadPartnerRights } from '@/server/partnerRights'
@@ -135,7 +135,7 @@ function watchWaitingCalls(): void {
 async function checkWaitingCall(): Promise<void> {
   const page = topPage()
   if (!getTicket() || !page || callPages.includes(page.route)) return
-  const call = await http.get(homeSearchApi.getWaitAnswerCall, undefined, { silent: true }).catch(() => null)
+  const call = await http.get(accountsApi.getWaitAnswerCall, undefined, { silent: true }).catch(() => null)
   if (call?.callId) jumpChatCall(call)
 }
 

@@ -1,5 +1,5 @@
-import { addressMapApi } from '@/server/endpoints/addressMap'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { addressesApi } from '@/server/endpoints/addresses'
+import { mapApi } from '@/server/endpoints/map'
 import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
 import { talk } from './consultation'
 import { answerLost, expect, journey, type ClinicDoor } from './journey'
@@ -32,8 +32,8 @@ journey('an address is added with the map, changed, found and deleted', async ({
   await patient.sees('记得完善门牌号')
   await patient.fills('门牌号', ' 5 号楼 ')
   await patient.taps('默认收货地址')
-  await clinic.next(appointmentHerbApi.editAddressURL, answerLost)
-  await clinic.next(appointmentHerbApi.addressListURL, { status: 0 })
+  await clinic.next(addressesApi.editAddress, answerLost)
+  await clinic.next(addressesApi.addressList, { status: 0 })
   await patient.taps('完成')
   await patient.sees('请求失败,请稍后再试')
   await patient.taps('完成')
@@ -85,7 +85,7 @@ journey('a pasted text fills the form, and the map the rest', async ({ patient, 
   await patient.fills('请输入详细地址', '路')
   await expect.poll(() => patient.page.getByText(/路\d+号$/).count()).toBe(20)
   // The clinic doesn't know where it is: the former region would be wrong.
-  await clinic.next(addressMapApi.transform, { code: 40020, message: '暂不支持该地区' })
+  await clinic.next(mapApi.transform, { code: 40020, message: '暂不支持该地区' })
   await patient.taps('阳光花园')
   await patient.sees('请选择省、市、区')
   expect(await patient.page.getByLabel('姓名').inputValue()).toBe('张三')
@@ -93,7 +93,7 @@ journey('a pasted text fills the form, and the map the rest', async ({ patient, 
 })
 
 journey('an order goes elsewhere once the patient has agreed', async ({ patient, clinic }) => {
-  const { changeHerbOrderAddress } = appointmentHerbApi
+  const { changeHerbOrderAddress } = addressesApi
   await patient.isLoggedIn()
   await patient.open(list, {
     fromPage: 'orderDetail',
@@ -152,7 +152,7 @@ journey('an order learns of an address that is saved once its form is left', asy
   await patient.follows(list, { diagnosisId: 'dx1' })
   await patient.taps('编辑')
   await patient.fills('姓名', '赵小满')
-  await clinic.next(appointmentHerbApi.editAddressURL, { delay: 1500 })
+  await clinic.next(addressesApi.editAddress, { delay: 1500 })
   await patient.taps('完成')
   await patient.page.goBack()
   await patient.arrivesAt(order, { diagnosisId: 'dx1' })

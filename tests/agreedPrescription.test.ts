@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { agreedPrescriptionsApi } from '@/server/endpoints/agreedPrescriptions'
 import { answerLost, expect, journey } from './journey'
 
 const query = { doctorId: 'd1', secretPrescId: 's-d1-0' }
@@ -8,7 +8,7 @@ journey(
   async ({ patient, clinic }) => {
     const { page } = patient
     await patient.isLoggedIn()
-    await clinic.next(doctorConsultApi.chatPageInfo, { status: 0 })
+    await clinic.next(agreedPrescriptionsApi.chatPageInfo, { status: 0 })
     await patient.open('pages/secret/fakeChat', query)
     await patient.taps('点击重试')
     await patient.sees('您现在是否有以下情况？')
@@ -19,7 +19,10 @@ journey(
     await page.getByRole('checkbox', { name: /确认已在线下首诊/ }).tap()
 
     // The clinic refuses, and the patient can try again.
-    await clinic.next(doctorConsultApi.submitInformation, { code: 150009, message: '处方已更新，请重新确认' })
+    await clinic.next(agreedPrescriptionsApi.submitInformation, {
+      code: 150009,
+      message: '处方已更新，请重新确认',
+    })
     await patient.taps('我已确认以上信息')
     await patient.taps('我知道了')
     await patient.taps('我已确认以上信息')
@@ -27,19 +30,21 @@ journey(
     await patient.arrivesAt('pages/order/medicine/index', { sensorSecretPrescId: query.secretPrescId })
 
     await patient.sees('确认订单')
-    const issued = await clinic.requests(doctorConsultApi.submitInformation)
+    const issued = await clinic.requests(agreedPrescriptionsApi.submitInformation)
     expect(issued.at(-1)?.body).toMatchObject({ patientId: 'p1001' })
 
     // Whoever comes back without buying begins anew.
     await page.goBack()
     await patient.sees('您现在是否有以下情况？')
-    await expect.poll(() => clinic.requests(doctorConsultApi.cancelSecretPrescDiagnosis)).toHaveLength(1)
+    await expect
+      .poll(() => clinic.requests(agreedPrescriptionsApi.cancelSecretPrescDiagnosis))
+      .toHaveLength(1)
   },
 )
 
 journey('a prescription that is no longer sold says so and leads back', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await clinic.next(doctorConsultApi.chatPageInfo, { code: 150011, message: '该处方暂停销售' })
+  await clinic.next(agreedPrescriptionsApi.chatPageInfo, { code: 150011, message: '该处方暂停销售' })
   await patient.open('pages/index/index')
   await patient.follows('pages/secret/fakeChat', query)
   await patient.sees('该处方暂停销售')
@@ -60,10 +65,10 @@ journey('a purchase that is refused at first creates its patient once', async ({
   await patient.typesCode()
   for (const answer of await page.getByRole('radio', { name: '否' }).all()) await answer.tap()
   await page.getByRole('checkbox', { name: /确认已在线下首诊/ }).tap()
-  await clinic.next(doctorConsultApi.submitInformation, { code: 500, message: '系统繁忙' })
+  await clinic.next(agreedPrescriptionsApi.submitInformation, { code: 500, message: '系统繁忙' })
   await patient.taps('我已确认以上信息')
   await patient.sees('系统繁忙')
-  await clinic.next(doctorConsultApi.submitInformation, answerLost)
+  await clinic.next(agreedPrescriptionsApi.submitInformation, answerLost)
   await patient.taps('我已确认以上信息')
   await patient.arrivesAt('pages/order/medicine/index')
   const { patients } = (await clinic.state({})) as { patients: Record<string, { personId: string }> }

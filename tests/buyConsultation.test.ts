@@ -1,7 +1,7 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { answerLost, expect, journey, type Patient } from './journey'
 
-const consultPay = doctorConsultApi.consultPay
+const consultPay = consultOrdersApi.consultPay
 
 async function open(patient: Patient, service: string, { account = 'patient', doctorId = 'd1' } = {}) {
   await patient.isLoggedIn(account)

@@ -1,4 +1,4 @@
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { answerLost, expect, journey, type Patient } from './journey'
 import { touch } from './touch'
 
@@ -35,8 +35,8 @@ journey('a patient is created, corrected and chosen, and consults a doctor', asy
   await isMissing(patient, '请先阅读并同意相关协议')
   await patient.taps('我已阅读并同意')
   // The patient and the number are with the clinic, the next tap finds them there.
-  await clinic.next(patientCouponApi.addPatientInfo, answerLost)
-  await clinic.next(patientCouponApi.getAllPatientList, { status: 0 })
+  await clinic.next(patientsApi.addPatient, answerLost)
+  await clinic.next(patientsApi.getAllPatientList, { status: 0 })
   await isMissing(patient, '请求失败,请稍后再试')
   await patient.taps('确定')
 
@@ -50,9 +50,9 @@ journey('a patient is created, corrected and chosen, and consults a doctor', asy
   await patient.phone(phone => phone.set({ payment: 'success' }))
   await patient.taps('确认并支付')
   await patient.arrivesAt('pages/secret/step/patientInfo', { doctorId: 'coupon', patientId: 'p1004' })
-  const { addPatientInfo } = patientCouponApi
-  const asked = await clinic.requests(addPatientInfo)
-  expect(asked.filter(({ path }) => path === addPatientInfo)).toHaveLength(1)
+  const { addPatient } = patientsApi
+  const asked = await clinic.requests(addPatient)
+  expect(asked.filter(({ path }) => path === addPatient)).toHaveLength(1)
   expect(await clinic.state({})).toMatchObject({
     accounts: { guest: { phoneNumber: '13910054321' }, neighbour: { phoneNumber: '' } },
     patients: { p1004: { nickName: '王晓明', birthday: '1990.01.01' } },

@@ -1,4 +1,4 @@
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import { expect, journey } from './journey'
 
 journey(
@@ -27,7 +27,7 @@ journey(
     await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
     await patient.sees('待药师审方')
     await patient.sees('处方2 胃脘痛')
-    const orders = await clinic.requests(herbOrderApi.apiHerbOrderPay)
+    const orders = await clinic.requests(herbPurchaseApi.herbOrderPay)
     expect(
       orders.map(({ body }) => (body as { totalFee: { totalMoney: string } }).totalFee.totalMoney),
     ).toEqual(['345.31', '345.31'])
@@ -54,15 +54,15 @@ journey(
     await patient.sees('请您设置购买份数')
 
     // The second number is typed before the first has its price.
-    await clinic.next(herbOrderApi.apiGetHerbData, { delay: 1500 })
-    const first = patient.page.waitForRequest(new RegExp(herbOrderApi.apiGetHerbData))
+    await clinic.next(herbPurchaseApi.getHerbData, { delay: 1500 })
+    const first = patient.page.waitForRequest(new RegExp(herbPurchaseApi.getHerbData))
     await patient.fills('份数', '2')
     await first
     await patient.fills('份数', '3')
     await patient.taps('去支付')
     await patient.taps('确认并支付')
     await patient.sees('同意并支付')
-    const [{ body }] = await clinic.requests(herbOrderApi.apiHerbOrderPay)
+    const [{ body }] = await clinic.requests(herbPurchaseApi.herbOrderPay)
     expect(body).toMatchObject({ diagnosisList: [{ numberOfCopies: 3 }] })
   },
 )
@@ -80,14 +80,14 @@ journey('asks for the price of the way to a new address until it is known', asyn
   await patient.isLoggedIn()
   await patient.open('pages/order/medicine/index', { diagnosisId: 'dx1' })
   await patient.taps('林淑芬 13810012345')
-  await clinic.next(herbOrderApi.apiGetHerbData, { status: 0 })
+  await clinic.next(herbPurchaseApi.getHerbData, { status: 0 })
   await patient.taps('周明远')
   await patient.sees('周明远 13910012346')
   await patient.sees('请求失败,请稍后再试')
 
   await patient.taps('去支付')
-  await expect.poll(() => clinic.requests(herbOrderApi.apiGetHerbData)).toHaveLength(3)
-  expect(await clinic.requests(herbOrderApi.apiHerbOrderPay)).toEqual([])
+  await expect.poll(() => clinic.requests(herbPurchaseApi.getHerbData)).toHaveLength(3)
+  expect(await clinic.requests(herbPurchaseApi.herbOrderPay)).toEqual([])
   await patient.taps('去支付')
   await patient.sees('确认处方及病情信息')
 })
@@ -108,7 +108,7 @@ journey(
       herbOrders: { 70001: { paidAt: Date.now() } },
       prescriptions: { dx1: { orderId: '70001' } },
     })
-    const asked = patient.nextAnswer(herbOrderApi.checkOrderPaid)
+    const asked = patient.nextAnswer(herbPurchaseApi.checkOrderPaid)
     await patient.page.evaluate(() => history.back())
     await asked
     const denial = patient.sees('该处方只能购买一次').then(

@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import { expect, journey } from './journey'
 
 journey(
@@ -24,7 +24,7 @@ journey(
     await patient.taps('支付宝支付')
     await patient.taps('确认支付')
     await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
-    await expect.poll(() => clinic.requests(appointmentHerbApi.herbOrderPayURL)).toHaveLength(2)
+    await expect.poll(() => clinic.requests(singlePurchaseApi.herbOrderPay)).toHaveLength(2)
   },
 )
 
@@ -55,7 +55,7 @@ journey('nobody pays twice, nor another price than they have seen', async ({ pat
   })
   await patient.taps('确认支付')
   await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
-  expect(await clinic.requests(appointmentHerbApi.herbOrderPayURL)).toHaveLength(1)
+  expect(await clinic.requests(singlePurchaseApi.herbOrderPay)).toHaveLength(1)
 })
 
 journey('says after the consent what the pharmacy lacks, and finds another way', async ({ patient }) => {

@@ -1,5 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { uploadApi } from '@/server/endpoints/upload'
+import { chatApi } from '@/server/endpoints/chat'
 import { paidConsultation, talk } from './consultation'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
@@ -24,7 +23,7 @@ journey(
     await clinic.push('chatMsg', { msgId, msgType: 'MsgText', deleted: 1 })
     await patient.sees('医生撤回一条消息')
 
-    await clinic.next(uploadApi.uploadChatImgNew, { status: 0 })
+    await clinic.next(chatApi.uploadChatImgNew, { status: 0 })
     await patient.phone(phone => phone.set({ permissions: { album: 'granted' } }))
     await patient.taps('图片和视频')
     const chosen = page.waitForEvent('filechooser')
@@ -46,7 +45,7 @@ journey('nothing is lost or doubled on a line that breaks again and again', asyn
   for (const number of numbers) {
     await clinic.drop('chatMsg')
     await clinic.say({ ...talk, msgType: 'MsgText', msgDesc: `医生${number}` })
-    if (number % 3 === 0) await clinic.next(chatTriageApi.sendChatMsg, { status: 0 })
+    if (number % 3 === 0) await clinic.next(chatApi.sendChatMsg, { status: 0 })
     await patient.fills('输入文字', `患者${number}`)
     await patient.taps('发送')
   }

@@ -1,7 +1,7 @@
 import type { Query } from '@/runtime/address'
 import type { Route } from '@/runtime/route'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
+import { mallApi } from '@/server/endpoints/mall'
 import { expect, journey, type Patient } from './journey'
 
 const talk = { doctorId: 'd1', patientId: 'p1001' }
@@ -83,7 +83,7 @@ journey(
       await patient.arrivesAt('pages/inquiry/chat')
     }
 
-    await clinic.next(patientCouponApi.getCoupon, { code: 111021, message: '该券已领完' })
+    await clinic.next(couponCampaignsApi.getCoupon, { code: 111021, message: '该券已领完' })
     await clinic.sendCard('SharePasteBigTicket', talk)
     await patient.taps('膏方大额券')
     await patient.sees('该券已领完')
@@ -107,7 +107,7 @@ journey('a plan that the doctor withdraws can no longer be bought', async ({ pat
 journey('goods that the mall no longer has say so', async ({ patient, clinic }) => {
   await opensChat(patient)
   await clinic.sendCard('MsgGuidance', talk)
-  await clinic.next(chatTriageApi.linkUrl, { code: 130020, message: '商品已下架' })
+  await clinic.next(mallApi.linkUrl, { code: 130020, message: '商品已下架' })
   await patient.taps('去购买')
   await patient.sees('商品已下架')
   await expect.poll(() => patient.page.getByText('缺货中').count()).toBe(2)

@@ -1,4 +1,4 @@
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { answerLost, expect, journey } from './journey'
 
 const order = { orderId: 'c1', doctorId: 'd1', orderType: 'chargePhone', status: 'paid', formDue: false }
@@ -35,13 +35,13 @@ journey(
     await patient.sees('请先阅读并同意《法律声明与隐私政策》')
     await patient.taps('我已阅读并同意')
 
-    await clinic.next(patientCouponApi.editPatientInfo, { status: 502 })
+    await clinic.next(patientsApi.editPatientInfo, { status: 502 })
     await patient.taps('确定')
     await patient.seesNo('获取验证码')
     await patient.taps('确定')
     await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p9' })
-    const proofs = await clinic.requests(patientCouponApi.editPatientPhone)
-    expect(proofs.filter(({ path }) => path === patientCouponApi.editPatientPhone)).toHaveLength(1)
+    const proofs = await clinic.requests(patientsApi.editPatientPhone)
+    expect(proofs.filter(({ path }) => path === patientsApi.editPatientPhone)).toHaveLength(1)
 
     // Nobody is asked for what the clinic has.
     await patient.open('pages/consult/completePatientInfo', query)
@@ -67,7 +67,7 @@ journey('a known patient who was bought for without a name stays one person', as
   await patient.fills('姓名', '林淑芬')
   await patient.fills('证件号', '110105196204180046')
   await patient.taps('我已阅读并同意')
-  await clinic.next(patientCouponApi.editPatientInfo, answerLost)
+  await clinic.next(patientsApi.editPatientInfo, answerLost)
   await patient.taps('确定')
   await patient.sees('请求失败,请稍后再试')
   await patient.taps('确定')

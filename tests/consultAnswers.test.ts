@@ -1,5 +1,5 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultConfirmApi } from '@/server/endpoints/consultConfirm'
+import { consultFormApi } from '@/server/endpoints/consultForm'
 import { expect, journey } from './journey'
 
 const order = {
@@ -28,7 +28,7 @@ journey(
     await patient.taps('多梦')
     await patient.taps('下一步')
     await patient.arrivesAt('pages/consult/photos', { orderId: 'c60001' })
-    const [{ body }] = await clinic.requests(inquiryInfoApi.updatePatientInquiryInfo)
+    const [{ body }] = await clinic.requests(consultFormApi.updatePatientInquiryInfo)
     expect(body).toMatchObject({
       commitType: 'INQUIRY_INFO',
       selfInquiryAnswerVo: {
@@ -44,7 +44,7 @@ journey(
     await patient.taps('确认信息')
     await patient.sees('请先阅读并同意《法律声明与隐私政策》')
     await patient.taps('我已阅读并同意')
-    await clinic.next(doctorConsultApi.submitPatientInquiry, { status: 502 })
+    await clinic.next(consultConfirmApi.submitPatientInquiry, { status: 502 })
     await patient.taps('确认信息')
     await patient.taps('确认信息')
     await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1001' })

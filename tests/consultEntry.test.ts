@@ -1,14 +1,14 @@
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultEntryApi } from '@/server/endpoints/consultEntry'
 import { expect, journey } from './journey'
 
 journey('a consultation takes up an illness that the patient told of before', async ({ patient, clinic }) => {
   const query = { doctorId: 'd1', inquiryType: 'charge' }
   await patient.open('pages/consult/entry', query)
   await patient.sees('微信账号登录')
-  expect(await clinic.requests(inquiryInfoApi.getHistoryInquiry)).toHaveLength(0)
+  expect(await clinic.requests(consultEntryApi.getHistoryInquiry)).toHaveLength(0)
 
   await patient.isLoggedIn()
-  await clinic.next(inquiryInfoApi.getHistoryInquiry, { status: 502 })
+  await clinic.next(consultEntryApi.getHistoryInquiry, { status: 502 })
   await patient.open('pages/consult/entry', query)
   await patient.sees('陈静怡医生的问诊')
   await patient.taps('点击重试')

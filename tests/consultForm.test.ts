@@ -1,7 +1,7 @@
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultFormApi } from '@/server/endpoints/consultForm'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
-const commit = inquiryInfoApi.updatePatientInquiryInfo
+const commit = consultFormApi.updatePatientInquiryInfo
 
 /** Somebody has paid, and now tells the doctor for whom and why. */
 async function opensForm(patient: Patient, clinic: ClinicDoor, personId: string, patientId: string) {

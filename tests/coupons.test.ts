@@ -1,4 +1,5 @@
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
+import { couponsApi } from '@/server/endpoints/coupons'
 import { expect, journey } from './journey'
 
 journey(
@@ -36,7 +37,7 @@ journey(
 
 journey('a coupon of the festival leads to a doctor who knows herbal pastes', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await clinic.next(patientCouponApi.getMyCouponListV2, { status: 500 })
+  await clinic.next(couponsApi.getMyCouponListV2, { status: 500 })
   await patient.open('pages/personal/couponList')
   await patient.taps('点击重试')
   await patient.page.getByRole('button', { name: '去使用' }).last().tap()
@@ -48,7 +49,7 @@ journey(
   'a family’s coupon is claimed once the line is back, and counts from then on',
   async ({ patient, clinic }) => {
     await patient.isLoggedIn()
-    await clinic.next(patientCouponApi.getCoupon, { status: 500 })
+    await clinic.next(couponCampaignsApi.getCoupon, { status: 500 })
     await patient.open('pages/active/inquiryCoupon', { doctorId: 'd1', patientId: 'p1001', batchId: 'b1' })
     await patient.taps('点击重试')
     await patient.sees('领取成功')

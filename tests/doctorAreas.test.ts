@@ -1,4 +1,4 @@
-import { doctorAreaApi } from '@/server/endpoints/doctorArea'
+import { doctorAreasApi } from '@/server/endpoints/doctorAreas'
 import { expect, journey } from './journey'
 
 journey('a famous doctor is read about, and booked after a login', async ({ patient }) => {
@@ -15,13 +15,13 @@ journey(
   'a volunteer is chosen by department, and the activity goes with the patient',
   async ({ patient, clinic }) => {
     await patient.isLoggedIn()
-    await clinic.next(doctorAreaApi.volunteerDoctorList, { delay: 1500, data: { result: [], totalNum: 0 } })
+    await clinic.next(doctorAreasApi.volunteerDoctorList, { delay: 1500, data: { result: [], totalNum: 0 } })
     await patient.open('pages/active/volunteer', { actId: '61', act: 'HelpQingHaiVideoVolunteer' })
     // The patient is faster than the first answer, which then changes nothing.
     await patient.taps('妇科')
     await patient.taps('曹佳宁')
     await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { act: 'HelpQingHaiVideoVolunteer' })
-    const asked = await clinic.requests(doctorAreaApi.volunteerDoctorList)
+    const asked = await clinic.requests(doctorAreasApi.volunteerDoctorList)
     expect(asked).toHaveLength(2)
   },
 )

@@ -1,12 +1,13 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { configurationApi } from '@/server/endpoints/configuration'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { pennantsApi } from '@/server/endpoints/pennants'
+import { reviewsApi } from '@/server/endpoints/reviews'
 import { expect, journey } from './journey'
 
 const profile = 'pages/doctorDetail/newDoctorDetail'
 
 journey('a patient follows a doctor, once they have logged in', async ({ patient, clinic }) => {
-  const follow = doctorConsultApi.collectDoctor
+  const follow = doctorProfilesApi.collectDoctor
   await patient.open(profile, { doctorId: 'd1', entryType: '8' })
   await patient.taps('关注')
   await patient.taps('同意协议')
@@ -29,19 +30,19 @@ journey('a patient follows a doctor, once they have logged in', async ({ patient
 
 journey('a profile stands without the parts that fail or have gaps', async ({ patient, clinic }) => {
   for (const path of [
-    homeSearchApi.getPlacementConfig,
-    doctorConsultApi.doctorHerbActivities,
-    famousDoctorApi.getStudioMembersInfo,
-    doctorConsultApi.getCommentList,
+    configurationApi.getPlacementConfig,
+    doctorProfilesApi.doctorHerbActivities,
+    doctorProfilesApi.getStudioMembersInfo,
+    reviewsApi.getCommentList,
   ]) {
     await clinic.next(path, { code: 500, times: 9 })
   }
-  await clinic.next(doctorConsultApi.getTipHistory, { data: null })
-  await clinic.next(doctorConsultApi.getDoctorServiceEntryList, { data: { showService: true } })
+  await clinic.next(pennantsApi.getTipHistory, { data: null })
+  await clinic.next(doctorProfilesApi.getDoctorServiceEntryList, { data: { showService: true } })
   const duty = { showDuty: true, crowDoctor: false, dutyOrganSize: 2 }
-  await clinic.next(doctorConsultApi.getNewDoctorDutyInfo, { data: duty })
+  await clinic.next(doctorProfilesApi.getNewDoctorDutyInfo, { data: duty })
   const letter = { orderId: 'o1', patientId: 'p1', patientShowName: '高先生', commentContent: '好多了' }
-  await clinic.next(doctorConsultApi.listThankfulLetter, { data: { result: [letter], totalNum: 1 } })
+  await clinic.next(doctorProfilesApi.listThankfulLetter, { data: { result: [letter], totalNum: 1 } })
   await patient.open(profile, { doctorId: 'studio' })
   await patient.sees('林蕴华')
   await patient.sees('2个出诊地点')
@@ -51,8 +52,8 @@ journey('a profile stands without the parts that fail or have gaps', async ({ pa
 })
 
 journey('a doctor and services that cannot be loaded are asked for again', async ({ patient, clinic }) => {
-  await clinic.next(doctorConsultApi.getNewDoctorInfo, { code: 500, message: '系统繁忙' })
-  await clinic.next(doctorConsultApi.getDoctorServiceEntryList, { code: 500, times: 2 })
+  await clinic.next(doctorProfilesApi.getNewDoctorInfo, { code: 500, message: '系统繁忙' })
+  await clinic.next(doctorProfilesApi.getDoctorServiceEntryList, { code: 500, times: 2 })
   await patient.open(profile, { doctorId: 'd1' })
   await patient.taps('点击重试')
   await patient.sees('陈静怡')
@@ -126,7 +127,7 @@ journey(
       mediaType: 0,
       createTime: '',
     }
-    const path = doctorConsultApi.listArticlesAndVideos
+    const path = doctorProfilesApi.listArticlesAndVideos
     const data = { result: [article], sortScore: '', totalCount: 1, hasNext: true }
     await clinic.next(path, { data, times: 9 })
     await patient.open(profile, { doctorId: 'd1' })

@@ -1,5 +1,6 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
+import { reviewsApi } from '@/server/endpoints/reviews'
 import { expect, journey } from './journey'
 
 const profile = 'pages/doctorDetail/newDoctorDetail'
@@ -8,7 +9,7 @@ journey('a patient reads what others say about a doctor, word for word', async (
   const said = '第三天<img src=x onerror="document.title=1">就<b>不疼</b>了'
   const review = { orderId: 'r1', patientId: 'p9', server: 3, newTime: '2024-05-01' }
   const result = [{ ...review, comments: said, commentHighLights: ['不疼'] }]
-  await clinic.next(doctorConsultApi.getCommentList, { data: { result, totalNum: 12_345 } })
+  await clinic.next(reviewsApi.getCommentList, { data: { result, totalNum: 12_345 } })
   const letters = ['林女士', '何女士', '高先生', '冯女士'].map((patientShowName, at) => ({
     orderId: `l${at}`,
     patientId: `p${at}`,
@@ -16,7 +17,7 @@ journey('a patient reads what others say about a doctor, word for word', async (
     commentDate: '20240501',
     commentContent: at === 2 ? '孩子的鼻炎好了' : '谢谢医生',
   }))
-  await clinic.next(doctorConsultApi.listThankfulLetter, { data: { result: letters, totalNum: 4 } })
+  await clinic.next(doctorProfilesApi.listThankfulLetter, { data: { result: letters, totalNum: 4 } })
   await patient.open(profile, { doctorId: 'busy' })
   await patient.sees('85.2%')
   await patient.sees('1.2万条')
@@ -29,7 +30,7 @@ journey('a patient reads what others say about a doctor, word for word', async (
 })
 
 journey('a doctor who is busy says why, and can be visited', async ({ patient, clinic }) => {
-  const studioCheck = doctorVisitApi.openDoctorMeeting
+  const studioCheck = doctorVisitsApi.openDoctorMeeting
   await clinic.next(studioCheck, { delay: 500, times: 2 })
   await patient.open(profile, { doctorId: 'busy' })
   await patient.sees('今日接诊已满')
@@ -51,7 +52,7 @@ journey('the first day on which a doctor can be visited is in sight', async ({ p
     dutyStatus: { 0: 2, 8: 1 }[at] ?? 0,
     organs: [],
   }))
-  await clinic.next(doctorConsultApi.getNewDoctorDutyInfo, {
+  await clinic.next(doctorProfilesApi.getNewDoctorDutyInfo, {
     data: { dutyCalendar, showDuty: true, crowDoctor: false, dutyOrganSize: 1 },
   })
   await patient.open(profile, { doctorId: 'd1' })

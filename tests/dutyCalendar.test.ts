@@ -1,5 +1,5 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { questionApi } from '@/server/endpoints/question'
+import { consultFormApi } from '@/server/endpoints/consultForm'
+import { dutyCalendarApi } from '@/server/endpoints/dutyCalendar'
 import { expect, journey } from './journey'
 
 const calendar = 'pages/order/appointment/appointmentInfo'
@@ -36,11 +36,11 @@ journey('a time that somebody else took is no longer offered', async ({ patient,
   await patient.open(calendar, { doctorId: 'd1', dutyId: 'd1-o31' })
   await patient.sees(partner)
   const taken = '该时段已约满，请选择其他时段'
-  await clinic.next(appointmentHerbApi.getAppointmentTimeList, { code: 40014, message: taken })
-  const asked = await clinic.requests(appointmentHerbApi.dutyList)
+  await clinic.next(dutyCalendarApi.getAppointmentTimeList, { code: 40014, message: taken })
+  const asked = await clinic.requests(dutyCalendarApi.dutyList)
   await patient.taps('立即预约')
   await patient.sees(taken)
-  await expect.poll(() => clinic.requests(appointmentHerbApi.dutyList)).toHaveLength(asked.length + 1)
+  await expect.poll(() => clinic.requests(dutyCalendarApi.dutyList)).toHaveLength(asked.length + 1)
 })
 
 journey('who turns away while the clinic is asked is led nowhere', async ({ patient, clinic }) => {
@@ -49,7 +49,7 @@ journey('who turns away while the clinic is asked is led nowhere', async ({ pati
   await patient.sees('陈静怡')
   await patient.follows(calendar, { doctorId: 'd1', dutyId: 'd1-o31' })
   await patient.sees(partner)
-  const path = appointmentHerbApi.getAppointmentTimeList
+  const path = dutyCalendarApi.getAppointmentTimeList
   await clinic.next(path, { delay: 1500 })
   const answered = patient.page.waitForResponse(reply => reply.url().includes(path))
   await patient.taps('立即预约')
@@ -74,7 +74,7 @@ journey('the clinic tells when a full day has numbers again', async ({ patient, 
   await patient.taps('就诊提醒')
   await patient.taps('允许')
   await patient.sees('已设置提醒')
-  const told = async () => (await clinic.requests(questionApi.subscribeMsgAuthResult))[0]?.body
+  const told = async () => (await clinic.requests(consultFormApi.subscribeMsgAuthResult))[0]?.body
   await expect.poll(told).toMatchObject({
     authResults: [
       { templateId: '放号提醒', agree: true },

@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { addressesApi } from '@/server/endpoints/addresses'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
 const form = 'pages/address/editAddress'
@@ -9,7 +9,7 @@ async function isRefused(patient: Patient, clinic: ClinicDoor) {
   await patient.remembers({ personId: '10001' })
   await patient.open(form, { addressId: 'a1001', fromPage: 'myAddress' })
   await patient.fills('请填写收货人姓名', '王小明')
-  await clinic.next(appointmentHerbApi.editAddressURL, { code: -1, message: '登录已过期，请重新登录' })
+  await clinic.next(addressesApi.editAddress, { code: -1, message: '登录已过期，请重新登录' })
   await patient.taps('完成')
   await patient.sees('微信账号登录')
 }

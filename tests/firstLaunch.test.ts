@@ -1,5 +1,6 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { passportApi } from '@/server/endpoints/passport'
+import { accountsApi } from '@/server/endpoints/accounts'
+import { configurationApi } from '@/server/endpoints/configuration'
+import { searchApi } from '@/server/endpoints/search'
 import { expect, journey } from './journey'
 
 const home = 'pages/index/index'
@@ -7,7 +8,7 @@ const home = 'pages/index/index'
 journey(
   'somebody new agrees to the terms first, and is asked nothing at the next start',
   async ({ patient, clinic }) => {
-    const searches = () => clinic.requests(homeSearchApi.doctorList)
+    const searches = () => clinic.requests(searchApi.doctorList)
     await patient.open(home)
     await patient.taps('不同意')
     await patient.taps('重新打开')
@@ -44,7 +45,7 @@ journey('newer terms, an invitation and a new version wait for each other', asyn
   await patient.seesNo('查看榜单')
   await patient.taps('同意')
   await patient.sees(/^青禾需要获取您的位置/)
-  expect(await clinic.requests(homeSearchApi.popUpTheScreen)).toHaveLength(0)
+  expect(await clinic.requests(configurationApi.popUpTheScreen)).toHaveLength(0)
   await patient.taps('取消')
   await patient.sees('查看榜单')
   await patient.seesNo('升级新版本')
@@ -67,7 +68,7 @@ journey('a patient logs in when a service asks for it, and taps again', async ({
   await patient.taps('微信账号登录')
   await patient.taps('允许')
   await patient.seesNo('Hi，欢迎登录青禾中医')
-  expect(await clinic.requests(passportApi.ticket)).toMatchObject([
+  expect(await clinic.requests(accountsApi.ticket)).toMatchObject([
     { body: { clientType: 6, params: { code: 'wx-patient', appStore: 'market_qinghe' } } },
   ])
 

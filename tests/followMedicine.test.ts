@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { herbOrdersApi } from '@/server/endpoints/herbOrders'
 import { expect, journey } from './journey'
 
 const page = 'pages/order/medicine/orderDetail'
@@ -13,7 +13,7 @@ journey('a large order is divided, hurried and sent elsewhere', async ({ patient
   await patient.taps('确定')
   await patient.sees('药房准备药品中')
   await patient.page.getByRole('button', { name: '加急调配', disabled: true }).waitFor()
-  await expect.poll(() => clinic.requests(appointmentHerbApi.deliverURL)).toHaveLength(2)
+  await expect.poll(() => clinic.requests(herbOrdersApi.deliver)).toHaveLength(2)
 
   await patient.taps('更多')
   await patient.taps('修改地址')
@@ -34,8 +34,8 @@ journey('an order is followed until it has arrived', async ({ patient, clinic })
   await patient.open(page, { orderId: '60001' })
   await patient.sees('药品配送中')
   // The late answer for one prescription doesn't take the place of the next.
-  await clinic.next(appointmentHerbApi.getNewOrderDetail, { delay: 800 })
-  const late = patient.nextAnswer(appointmentHerbApi.getNewOrderDetail)
+  await clinic.next(herbOrdersApi.getNewOrderDetail, { delay: 800 })
+  const late = patient.nextAnswer(herbOrdersApi.getNewOrderDetail)
   await patient.taps('处方2 胃脘痛')
   await patient.taps('处方1 不寐')
   await late

@@ -1,6 +1,6 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { questionApi } from '@/server/endpoints/question'
+import { careQuestionnairesApi } from '@/server/endpoints/careQuestionnaires'
+import { chatApi } from '@/server/endpoints/chat'
+import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
 import { answerLost, expect, journey } from './journey'
 
 journey('a patient buys questions and asks the first one for somebody else', async ({ patient, clinic }) => {
@@ -27,11 +27,11 @@ journey('a patient buys questions and asks the first one for somebody else', asy
   await chooser.setFiles('docs/home.png')
   await page.getByLabel('已上传').waitFor()
 
-  await clinic.next(questionApi.submitQuestionAndFace, { code: 140014, message: '系统繁忙' })
+  await clinic.next(followUpQuestionsApi.submitQuestionAndFace, { code: 140014, message: '系统繁忙' })
   await patient.taps('发送给医生')
   await patient.sees('系统繁忙')
-  await clinic.next(questionApi.submitQuestionAndFace, answerLost)
-  await clinic.next(chatTriageApi.chatMessageList, { status: 0 })
+  await clinic.next(followUpQuestionsApi.submitQuestionAndFace, answerLost)
+  await clinic.next(chatApi.chatMessageList, { status: 0 })
   await patient.taps('发送给医生')
   await patient.sees('请求失败,请稍后再试')
   await patient.taps('发送给医生')
@@ -40,16 +40,16 @@ journey('a patient buys questions and asks the first one for somebody else', asy
   await page.getByLabel('查看图片').waitFor()
   await patient.sees('剩余4 次')
   await patient.sees(/您的问题我看到了/)
-  await expect.poll(() => clinic.requests(questionApi.followUpPay)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(followUpQuestionsApi.followUpPay)).toHaveLength(1)
 })
 
 journey('a question that is no longer sold gives way to those that are', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await patient.open('pages/ask/buyAsk', { doctorId: 'd1', patientId: 'p1001' })
   await patient.sees('一问一答')
-  await clinic.next(questionApi.followUpPay, { code: 40006, message: '价格有变动' })
+  await clinic.next(followUpQuestionsApi.followUpPay, { code: 40006, message: '价格有变动' })
   const moreSetting = { qaSwitch: true, price: '77', qaTimes: 5, qaValidDays: 7 }
-  await clinic.next(questionApi.buyingQuestionInfo, {
+  await clinic.next(followUpQuestionsApi.buyingQuestionInfo, {
     data: { singleSetting: { ...moreSetting, qaSwitch: false, price: '11' }, moreSetting },
   })
   await patient.taps('确认并支付')
@@ -66,6 +66,6 @@ journey('a doctor asks how a patient is, once', async ({ patient, clinic }) => {
   await patient.taps('提 交')
   await patient.taps('否')
   await patient.arrivesAt('pages/index/index')
-  const [{ body }] = await clinic.requests(homeSearchApi.submitQuestionNaire)
+  const [{ body }] = await clinic.requests(careQuestionnairesApi.submitQuestionnaire)
   expect(body).toMatchObject({ answerStr: [{ answer: '[2]' }, { answer: '[2]' }, { type: 3 }] })
 })

@@ -1,5 +1,5 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { invoiceApi } from '@/server/endpoints/invoice'
+import { herbCareApi } from '@/server/endpoints/herbCare'
+import { invoicesApi } from '@/server/endpoints/invoices'
 import { expect, journey } from './journey'
 
 const orderId = '60001'
@@ -12,7 +12,7 @@ journey('an invoice is applied for, withdrawn, applied for again and seen', asyn
   await patient.sees('请填写税号')
   await patient.fills('税号', '91110105MA01234567')
   await patient.fills('电子邮箱', 'chen@example.com')
-  await clinic.next(invoiceApi.selfSubmitInvoice, { code: 200009, message: '开票信息有误' })
+  await clinic.next(invoicesApi.selfSubmitInvoice, { code: 200009, message: '开票信息有误' })
   await patient.taps('提交申请')
   await patient.sees('开票信息有误')
   await patient.taps('我知道了')
@@ -26,7 +26,7 @@ journey('an invoice is applied for, withdrawn, applied for again and seen', asyn
   await patient.fills('电子邮箱', 'chen@example.com')
   await patient.taps('提交申请')
   await patient.sees('开票中')
-  const sent = await clinic.requests(invoiceApi.selfSubmitInvoice)
+  const sent = await clinic.requests(invoicesApi.selfSubmitInvoice)
   expect(sent.at(-1)?.body).toEqual({
     orderId,
     type: 1,
@@ -53,7 +53,7 @@ journey('whoever takes the medicine knows how, and finds help', async ({ patient
   await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId })
 
   await patient.open('pages/service/afterService/useService', { orderId })
-  await clinic.next(appointmentHerbApi.updateMedicineRemindURL, { code: 40010, message: '暂时不能修改' })
+  await clinic.next(herbCareApi.updateMedicineRemind, { code: 40010, message: '暂时不能修改' })
   await reminder.tap()
   await patient.sees('暂时不能修改')
   await expect.poll(() => reminder.getAttribute('aria-checked')).toBe('true')

@@ -1,6 +1,6 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { homeApi } from '@/server/endpoints/home'
+import { quickOrdersApi } from '@/server/endpoints/quickOrders'
+import { searchApi } from '@/server/endpoints/search'
 import type { SearchQuery } from '@/server/types/doctor'
 import { expect, journey, type Patient } from './journey'
 
@@ -38,7 +38,7 @@ journey(
     await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { trackEntryType: 'indexDoctorList' })
     await page.goBack()
     await patient.sees('没有找到心仪的医生？')
-    const searches = await clinic.requests(homeSearchApi.doctorList)
+    const searches = await clinic.requests(searchApi.doctorList)
     expect(searches.map(({ body }) => (body as SearchQuery).pageNo)).toEqual([1, 1, 2, 3])
 
     await patient.taps('立即查看')
@@ -51,7 +51,7 @@ journey('a department that cannot be loaded shows no doctors of another', async 
   await returns(patient)
   await patient.open('pages/index/index')
   await patient.sees('疗效满意度')
-  await clinic.next(homeSearchApi.doctorList, { status: 0 })
+  await clinic.next(searchApi.doctorList, { status: 0 })
   await department(patient, '儿科').tap()
   await patient.sees('点击重试')
   expect(await doctors.count()).toBe(0)
@@ -78,11 +78,11 @@ journey(
       keyWord,
       pagePath: `/pages/home/search/search?keyword=${encodeURIComponent(keyWord)}`,
     }))
-    await clinic.next(homeSearchApi.getHotSearchKey, { data: { hotSearchKeyList } })
-    await clinic.next(videoConsultApi.getVideoServiceInfoApi, { code: 500, message: '系统繁忙' })
+    await clinic.next(homeApi.getHotSearchKey, { data: { hotSearchKeyList } })
+    await clinic.next(homeApi.getVideoServiceInfo, { code: 500, message: '系统繁忙' })
     await patient.open('pages/index/index')
     await patient.sees('疗效满意度')
-    const order: string[] = [homeSearchApi.famousDoctornfo, homeSearchApi.doctorList]
+    const order: string[] = [homeApi.famousDoctorInfo, searchApi.doctorList]
     const paths = (await clinic.requests('/patientApi/')).map(({ path }) => path)
     expect(paths.filter(path => order.includes(path))).toEqual(order)
 
@@ -170,7 +170,7 @@ journey('a quick consultation needs a login, and may be under way elsewhere', as
   await patient.sees('Hi，欢迎登录青禾中医')
   await patient.isLoggedIn()
   await patient.open('pages/index/index')
-  await clinic.next(quickConsultApi.homePageBtnStatus, { data: { multiFlag: 0 } })
+  await clinic.next(quickOrdersApi.homePageBtnStatus, { data: { multiFlag: 0 } })
   await patient.taps('极速问诊')
   await patient.sees('青禾中医微信小程序')
   await patient.taps('我知道了')

@@ -1,4 +1,4 @@
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { reservationsApi } from '@/server/endpoints/reservations'
 import { expect, journey, type Patient } from './journey'
 
 const doctor = 'pages/doctorDetail/newDoctorDetail'
@@ -39,7 +39,7 @@ journey('a question that hangs on its way holds up nobody who asks again', async
   await patient.open(doctor, { doctorId: 'd1' })
   await patient.taps('图文问诊')
   await patient.taps('林淑芬')
-  await clinic.next(videoConsultApi.getDPConsultStatusDetail, { delay: 30_000 })
+  await clinic.next(reservationsApi.getDPConsultStatusDetail, { delay: 30_000 })
   await patient.taps('下一步')
   await patient.page.evaluate(() => history.back())
   await patient.seesNo('下一步')

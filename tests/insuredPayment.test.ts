@@ -1,5 +1,5 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { jinZeInsuranceApi } from '@/server/endpoints/jinZeInsurance'
+import { insuredPaymentsApi } from '@/server/endpoints/insuredPayments'
+import { reservationsApi } from '@/server/endpoints/reservations'
 import { expect, journey } from './journey'
 
 journey('the insurance learns what it needs to pay for the medicine', async ({ patient, clinic }) => {
@@ -18,7 +18,7 @@ journey('the insurance learns what it needs to pay for the medicine', async ({ p
   await page.getByLabel('已上传').waitFor()
   await patient.taps('提交信息')
   await patient.sees('信息已提交，「锦泽门诊部」审核后会与您联系')
-  const [{ body }] = await clinic.requests(jinZeInsuranceApi.submitPatientInfo)
+  const [{ body }] = await clinic.requests(insuredPaymentsApi.submitPatientInfo)
   expect(body).toMatchObject({
     herbOrderId: 'h1',
     phoneNumber: '',
@@ -34,7 +34,7 @@ journey('an insurer’s customer redeems a video consultation', async ({ patient
   await patient.page.getByRole('button', { name: '登录', exact: true }).tap()
   await patient.sees('选择患者')
   // The code counts once: whom it is for can be said again.
-  await clinic.next(doctorConsultApi.reserveToOrder, { status: 0 })
+  await clinic.next(reservationsApi.reserveToOrder, { status: 0 })
   await patient.taps('确定')
   await patient.sees('请求失败,请稍后再试')
   await patient.taps('确定')

@@ -1,9 +1,10 @@
 import { post } from '@/server/endpoint'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { consultFormApi } from '@/server/endpoints/consultForm'
+import { olderIntakeApi } from '@/server/endpoints/olderIntake'
+import { uploadsApi } from '@/server/endpoints/uploads'
 import { expect, journey, type Patient } from './journey'
 
-const commit = inquiryInfoApi.updatePatientInquiryInfo
+const commit = consultFormApi.updatePatientInquiryInfo
 const picture = {
   name: 'tongue.png',
   mimeType: 'image/png',
@@ -45,7 +46,7 @@ journey(
     await patient.sees('请添加舌底图片')
 
     await clinic.state({ tongue: { code: 1000 } })
-    await clinic.next(inquirySheetApi.updateInquiryImg, { status: 502 })
+    await clinic.next(uploadsApi.updateInquiryImg, { status: 502 })
     await adds(patient, '舌底照片')
     await patient.taps('点击重试')
     await adds(patient, '面部照片')
@@ -107,14 +108,14 @@ journey(
 
     await patient.taps('发送给医生')
     await patient.arrivesAt('pages/inquiry/chat', ids)
-    const [{ body }] = await clinic.requests(inquirySheetApi.fillConsultPic)
+    const [{ body }] = await clinic.requests(olderIntakeApi.fillConsultPic)
     expect(body).toMatchObject({ ...ids, msgId: 'm1', facePicture: '[]', isVideoOrder: false })
     expect(JSON.parse((body as { tonguePicture: string }).tonguePicture)).toHaveLength(2)
 
     // Another consultation with the same doctor begins without them.
     const next = { ...paidOrder, orderId: 'c60002' }
     await clinic.state({ consultOrders: { c60001: { status: 'ended' }, c60002: next } })
-    const asked = patient.nextAnswer(inquirySheetApi.selfInquiryPatientPic)
+    const asked = patient.nextAnswer(olderIntakeApi.selfInquiryPatientPic)
     await patient.follows('pages/secret/step/tonguePic', ids)
     await asked
     await patient.sees('舌苔照片')

@@ -1,7 +1,7 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { configurationApi } from '@/server/endpoints/configuration'
 import { journey } from './journey'
 
-const path = homeSearchApi.getUserTabJumpTo
+const path = configurationApi.getUserTabJumpTo
 
 journey('a link takes the patient where the clinic wants them', async ({ patient, clinic }) => {
   const app = { hideHomeBtn: false, hideTabBar: false }

@@ -1,4 +1,5 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatApi } from '@/server/endpoints/chat'
+import { conversationListApi } from '@/server/endpoints/conversationList'
 import { expect, journey } from './journey'
 
 const talk = (doctorId: string, patientId: string, msgDesc: string, unread: number) => ({
@@ -31,8 +32,8 @@ journey(
     await patient.page.getByLabel('3条未读').waitFor()
 
     // A list that comes late for one patient never replaces another one's.
-    await clinic.next(chatTriageApi.selectDoctorVO, { delay: 1500 })
-    const late = patient.nextAnswer(chatTriageApi.selectDoctorVO)
+    await clinic.next(conversationListApi.selectDoctorVO, { delay: 1500 })
+    const late = patient.nextAnswer(conversationListApi.selectDoctorVO)
     await patient.taps('林淑芬')
     await patient.taps('周小满')
     await patient.sees('按时吃饭，少吃甜食')
@@ -43,11 +44,11 @@ journey(
     await patient.taps('陈静怡')
     await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1001' })
     await patient.sees('昨晚睡得怎么样？')
-    await expect.poll(() => clinic.requests(chatTriageApi.chatMessageList)).not.toHaveLength(0)
+    await expect.poll(() => clinic.requests(chatApi.chatMessageList)).not.toHaveLength(0)
     await patient.sees('购买复诊后和医生说话')
 
     // What has been read is so also while the next list is missing.
-    await clinic.next(chatTriageApi.selectDoctorVO, { status: 0 })
+    await clinic.next(conversationListApi.selectDoctorVO, { status: 0 })
     await patient.page.goBack()
     await patient.arrivesAt('pages/tabbar/message')
     await expect.poll(() => unread.or(patient.page.getByLabel('3条未读')).count()).toBe(0)

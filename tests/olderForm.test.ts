@@ -1,4 +1,4 @@
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { olderPatientStepApi } from '@/server/endpoints/olderPatientStep'
 import { expect, journey } from './journey'
 
 const ids = { doctorId: 'd1', patientId: 'p1002' }
@@ -26,7 +26,7 @@ journey(
     await patient.taps('省份')
     await patient.taps('确定')
     await patient.taps('我已阅读并同意')
-    await clinic.next(inquirySheetApi.updateInfo, { status: 502 })
+    await clinic.next(olderPatientStepApi.updateInfo, { status: 502 })
     await patient.taps('下一步')
     await patient.seesNo('提交中')
     await patient.taps('下一步')

@@ -1,5 +1,5 @@
-import { activityApi } from '@/server/endpoints/activity'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { activityOrdersApi } from '@/server/endpoints/activityOrders'
+import { patientsApi } from '@/server/endpoints/patients'
 import { expect, journey } from './journey'
 import { touch } from './touch'
 
@@ -32,14 +32,14 @@ journey(
     await patient.sees(/^重新获取（/)
     await patient.fills('请输入验证码', '1234')
     await patient.taps('我已阅读并同意')
-    await clinic.next(patientCouponApi.addPatientInfo, { code: 40010, message: '请稍后再试' })
+    await clinic.next(patientsApi.addPatient, { code: 40010, message: '请稍后再试' })
     await patient.taps('确定')
     await patient.sees('请稍后再试')
     await patient.taps('确定')
     await patient.seesNo('请填写膏方预订患者信息')
     // The phone number was proven at the first try.
-    const asked = await clinic.requests(patientCouponApi.editPatientPhone)
-    expect(asked.filter(({ path }) => path === patientCouponApi.editPatientPhone)).toHaveLength(1)
+    const asked = await clinic.requests(patientsApi.editPatientPhone)
+    expect(asked.filter(({ path }) => path === patientsApi.editPatientPhone)).toHaveLength(1)
 
     await patient.taps('去问诊')
     await patient.taps('图文问诊')
@@ -58,7 +58,7 @@ journey(
   'a package is paid once, however late the clinic hears of it, and can be bought again',
   async ({ patient, clinic }) => {
     const knows = (status: number) => clinic.state({ pasteReservations: { '10001/d1': status } })
-    const orders = () => clinic.requests(activityApi.activeOrderPay)
+    const orders = () => clinic.requests(activityOrdersApi.activeOrderPay)
     await patient.isLoggedIn()
     await patient.open(page, { doctorId: 'd1' })
     await patient.taps('立即预订')

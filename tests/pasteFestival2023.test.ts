@@ -1,5 +1,5 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { pasteFestival2023Api } from '@/server/endpoints/pasteFestival2023'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { pasteDepositsApi } from '@/server/endpoints/pasteDeposits'
 import { expect, journey } from './journey'
 
 journey(
@@ -28,7 +28,7 @@ journey(
     await patient.taps('妇科')
     await patient.taps('去问诊')
     await patient.sees(/^实付/)
-    const [asked] = await clinic.requests(doctorConsultApi.getBuyConsultPageInfo)
+    const [asked] = await clinic.requests(consultOrdersApi.getBuyConsultPageInfo)
     expect(asked.query).toMatchObject({ activityId: '96' })
   },
 )
@@ -55,7 +55,7 @@ journey('a festival that is over leads home', async ({ patient, clinic }) => {
 journey(
   'a deposit is paid once, and is worth more, also when the clinic is slow to know of it',
   async ({ patient, clinic }) => {
-    const { pasteReserveAndPay, canBuyActiveOrder } = pasteFestival2023Api
+    const { pasteReserveAndPay, canBuyActiveOrder } = pasteDepositsApi
     await patient.isLoggedIn()
     await clinic.next(pasteReserveAndPay, { code: 40012, message: '系统繁忙' })
     await patient.open('pages/active/herbalActivity', { transfer: 1, scene: 'deposit' })
@@ -90,8 +90,7 @@ journey('a login that ends while a deposit is chosen can begin again', async ({ 
     await patient.taps('微信账号登录')
     await patient.taps('允许')
     await patient.seesNo('微信账号登录')
-    if (isFirst)
-      await clinic.next(pasteFestival2023Api.canBuyActiveOrder, { code: -1, message: '登录已过期' })
+    if (isFirst) await clinic.next(pasteDepositsApi.canBuyActiveOrder, { code: -1, message: '登录已过期' })
     await patient.taps('立即预订')
   }
   await patient.sees('请选择定金')

@@ -1,4 +1,4 @@
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { expect, journey } from './journey'
 
 journey(
@@ -26,7 +26,7 @@ journey(
     await patient.taps('完成')
     await patient.sees('请先阅读并同意《法律声明与隐私政策》')
     await patient.taps('我已阅读并同意')
-    await clinic.next(patientCouponApi.addPatientInfo, { code: 500, message: '系统繁忙' })
+    await clinic.next(patientsApi.addPatient, { code: 500, message: '系统繁忙' })
     await patient.taps('完成')
     await patient.sees('系统繁忙')
     await patient.taps('完成')
@@ -34,10 +34,10 @@ journey(
     await patient.arrivesAt('pages/personal/patientList')
     await patient.sees('王小满')
     await patient.sees('已实名')
-    const { editPatientPhoneSendSmsCode, editPatientPhone } = patientCouponApi
+    const { editSendSmsCode, editPatientPhone } = patientsApi
     const toldOfPhone = (await clinic.requests(editPatientPhone)).map(({ path }) => path)
-    expect(toldOfPhone).toEqual([editPatientPhoneSendSmsCode, editPatientPhone])
-    const [{ body }] = (await clinic.requests(patientCouponApi.addPatientInfo)).slice(-1)
+    expect(toldOfPhone).toEqual([editSendSmsCode, editPatientPhone])
+    const [{ body }] = (await clinic.requests(patientsApi.addPatient)).slice(-1)
     expect(body).toMatchObject({
       birthday: '2023-01-01',
       sex: 0,

@@ -1,4 +1,5 @@
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { accountsApi } from '@/server/endpoints/accounts'
+import { personalCentreApi } from '@/server/endpoints/personalCentre'
 import { expect, journey } from './journey'
 
 const consult = {
@@ -24,8 +25,8 @@ journey(
     await patient.sees('陈静怡医生 图文问诊')
 
     // The list that comes late for one patient never lands in another one's.
-    await clinic.next(patientCouponApi.getHistoryMedicals, { delay: 1500 })
-    const late = patient.nextAnswer(patientCouponApi.getHistoryMedicals)
+    await clinic.next(personalCentreApi.getHistoryMedicals, { delay: 1500 })
+    const late = patient.nextAnswer(personalCentreApi.getHistoryMedicals)
     await patient.taps('周小满')
     await patient.taps('周明远')
     await patient.sees('暂无病历记录')
@@ -55,7 +56,7 @@ journey(
     await patient.taps('确认')
     await patient.sees('Hi，欢迎登录青禾中医')
     await patient.seesNo('138****2345')
-    await expect.poll(() => clinic.requests(patientCouponApi.logoutAPIURL)).toHaveLength(1)
+    await expect.poll(() => clinic.requests(accountsApi.logout)).toHaveLength(1)
   },
 )
 
@@ -65,8 +66,8 @@ journey('leaves nothing in sight when the logout comes late', async ({ patient }
   await patient.isLoggedIn()
   await patient.open('pages/tabbar/personal')
   await patient.taps('账号设置')
-  const { logoutAPIURL } = patientCouponApi
-  await patient.page.route(new RegExp(logoutAPIURL), route => isLate.then(() => route.continue()))
+  const { logout } = accountsApi
+  await patient.page.route(new RegExp(logout), route => isLate.then(() => route.continue()))
   await patient.taps('退出登录')
   await patient.taps('确认')
   await patient.page.goBack()
@@ -90,7 +91,7 @@ journey('follows a scanned code into the edition of a partner clinic', async ({ 
 
 journey('asks for another login when the clinic knows nobody by this one', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await clinic.next(patientCouponApi.getUserCenterInfo, { code: 110023, message: '账号不存在' })
+  await clinic.next(personalCentreApi.getUserCenterInfo, { code: 110023, message: '账号不存在' })
   await patient.open('pages/tabbar/personal')
   await patient.sees('暂无手机号')
   await patient.logsIn()

@@ -1,4 +1,4 @@
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { expect, journey } from './journey'
 
 journey('a number that another account uses is taken over', async ({ patient, clinic }) => {
@@ -39,7 +39,7 @@ journey('a doctor’s reminder leads over the number to the chat', async ({ pati
   await patient.taps('我已阅读并同意')
   await patient.taps('保存')
   await isInChat()
-  expect((await clinic.requests(patientCouponApi.updateTriagePhone)).at(-1)).toMatchObject({
+  expect((await clinic.requests(patientsApi.updateTriagePhone)).at(-1)).toMatchObject({
     body: { triagePhone: '13700137000', triageType: 1, from: 'reminderMsg' },
   })
 })

@@ -1,4 +1,4 @@
-import { plasterApi } from '@/server/endpoints/plaster'
+import { plastersApi } from '@/server/endpoints/plasters'
 import { expect, journey, type Patient } from './journey'
 import { touch } from './touch'
 
@@ -29,7 +29,7 @@ journey(
       source: 'homeBanner',
     }
     await patient.arrivesAt('pages/secret/fakeChat', query)
-    const [{ query: asked }] = await clinic.requests(plasterApi.herbPlasterBuyCheck)
+    const [{ query: asked }] = await clinic.requests(plastersApi.herbPlasterBuyCheck)
     expect(asked).toMatchObject({ activityName: 'sanfu', secretPrescId: 'plaster-stomach', doctorId: 'd1' })
 
     await patient.sees('您现在是否有以下情况？')
@@ -59,14 +59,14 @@ journey(
     await patient.sees('已选：鼻敏通窍三伏贴')
     await patient.taps('立即购买')
     await patient.sees('鼻敏通窍三伏贴已售罄，请选择其他产品')
-    await clinic.next(plasterApi.herbPlasterBuyCheck, { data: false })
+    await clinic.next(plastersApi.herbPlasterBuyCheck, { data: false })
     await patient.taps('立即购买')
     await patient.sees('该产品暂时无法购买')
 
     await patient.taps('已选：鼻敏通窍三伏贴')
     await patient.taps('小儿健体三伏贴')
-    await clinic.next(plasterApi.herbPlasterBuyCheck, { delay: 1000 })
-    const answer = patient.nextAnswer(plasterApi.herbPlasterBuyCheck)
+    await clinic.next(plastersApi.herbPlasterBuyCheck, { delay: 1000 })
+    const answer = patient.nextAnswer(plastersApi.herbPlasterBuyCheck)
     await buyFromSheet(patient)
     // The phone's own way back closes the sheet.
     await patient.page.goBack()
@@ -80,7 +80,7 @@ journey(
 journey(
   'a scanned code leads to the plasters, and all reviews open each time',
   async ({ patient, clinic }) => {
-    await clinic.next(plasterApi.getHerbPlasterCommentList, { status: 500 })
+    await clinic.next(plastersApi.getHerbPlasterCommentList, { status: 500 })
     await patient.open(sale, { scene: 'plaster' })
     await patient.sees('陈静怡医生 邀请您使用三伏贴')
     await patient.taps('点击重试')

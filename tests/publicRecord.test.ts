@@ -1,4 +1,4 @@
-import { inquiryRecordApi } from '@/server/endpoints/inquiryRecords'
+import { publicInquiriesApi } from '@/server/endpoints/publicInquiries'
 import { expect, journey } from './journey'
 
 const record = { recordId: 'i-d1-0', doctorId: 'd1' }
@@ -7,22 +7,22 @@ journey(
   'a reader goes through the consultations of somebody else, also past one that is no longer public',
   async ({ patient, clinic }) => {
     await patient.isLoggedIn()
-    await clinic.next(inquiryRecordApi.detail, { code: 190001, message: '该问诊记录无法查看' })
+    await clinic.next(publicInquiriesApi.detail, { code: 190001, message: '该问诊记录无法查看' })
     await patient.open('pages/inquiry/patientInquiry', record)
     await patient.sees('抱歉，该问诊记录无法查看')
     await patient.open('pages/inquiry/patientInquiry', record)
     await patient.sees(/上次的药吃完了/)
     await patient.sees('图片涉及隐私，仅医生和患者可见')
 
-    await clinic.next(inquiryRecordApi.detail, { code: 190001, message: '该问诊记录无法查看' })
+    await clinic.next(publicInquiriesApi.detail, { code: 190001, message: '该问诊记录无法查看' })
     await patient.taps('第2次图文问诊')
     await patient.sees('抱歉，该问诊记录无法查看')
     // The reply for a tab that was left comes last.
-    await clinic.next(inquiryRecordApi.detail, { delay: 1500 })
+    await clinic.next(publicInquiriesApi.detail, { delay: 1500 })
     await patient.taps('第3次图文问诊')
     await patient.taps('第1次图文问诊')
     await patient.sees(/医生您好/)
-    const codes = async () => (await clinic.requests(inquiryRecordApi.detail)).map(({ code }) => code)
+    const codes = async () => (await clinic.requests(publicInquiriesApi.detail)).map(({ code }) => code)
     await expect.poll(codes).toEqual([190001, 1000, 190001, 1000, 1000])
     await patient.seesNo(/上次的药吃完了/)
     await patient.sees(/医生您好/)

@@ -1,5 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { quickChatApi } from '@/server/endpoints/quickChat'
 import { paidConsultation, talk } from './consultation'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
@@ -22,7 +21,7 @@ journey(
     await opensRoom(patient, clinic)
     await patient.taps('我知道了')
     await patient.sees(/00:0\d:\d\d/)
-    await clinic.next(chatTriageApi.quickOrderSendMsg, { status: 0 })
+    await clinic.next(quickChatApi.quickOrderSendMsg, { status: 0 })
     await patient.fills('输入文字', '失眠半年了')
     await patient.taps('发送')
     await expect.poll(() => patient.page.getByLabel('发送中').count()).toBe(0)
@@ -46,7 +45,7 @@ journey(
     await patient.page.goBack()
     await patient.taps('提交')
     await patient.sees('已提交个人病史')
-    const [{ body }] = await clinic.requests(quickConsultApi.submitPatientMedicalHistory)
+    const [{ body }] = await clinic.requests(quickChatApi.submitPatientMedicalHistory)
     expect(body).toMatchObject({ specialPhase: '哺乳期', patientAllergy: '花粉', orderId: 'c1' })
 
     await clinic.say({ ...talk, msgType: 'MsgDoctorApplyEndOrder' })
@@ -71,7 +70,7 @@ journey(
 journey('a login that ends in the middle of the talk is asked for there', async ({ patient, clinic }) => {
   await opensRoom(patient, clinic)
   await patient.taps('我知道了')
-  await clinic.next(chatTriageApi.quickOrderSendMsg, { code: -1, message: '登录已过期，请重新登录' })
+  await clinic.next(quickChatApi.quickOrderSendMsg, { code: -1, message: '登录已过期，请重新登录' })
   await patient.fills('输入文字', '失眠半年了')
   await patient.taps('发送')
   await patient.sees('微信账号登录')

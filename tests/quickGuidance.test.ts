@@ -1,5 +1,5 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
+import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { STEPFROM } from '@/server/types/aiGuidance'
 import { expect, journey, type Patient } from './journey'
 
@@ -38,7 +38,7 @@ journey('somebody who knows no doctor is put through to one', async ({ patient, 
   await patient.taps('男')
   await patient.sees(/哪里不舒服/)
   // Lost on its way, it is sent again while the page still asks how far the clinic has come.
-  await clinic.next(chatTriageApi.sendAiMsg, { status: 502 })
+  await clinic.next(aiGuidanceApi.sendAiMsg, { status: 502 })
   await answers(patient, '请输入您的症状,70字以内', '咳嗽两天')
   await patient.sees('请求失败,请稍后再试')
   await patient.taps('发送')
@@ -63,7 +63,7 @@ journey('somebody who knows no doctor is put through to one', async ({ patient, 
 journey('what is paid is never asked for again, and leads to the doctor', async ({ patient, clinic }) => {
   await comesToLevels(patient)
   await patient.phone(phone => phone.set({ payment: 'success' }))
-  await clinic.next(quickConsultApi.notifyPaySuccess, { status: 502, times: 2 })
+  await clinic.next(quickOrdersApi.notifyPaySuccess, { status: 502, times: 2 })
   // Nobody is found until the line is down.
   await clinic.state({ allocation: { pause: 0 } })
   await patient.taps('主治/住院医师')
@@ -72,9 +72,9 @@ journey('what is paid is never asked for again, and leads to the doctor', async 
 
   // The clinic doesn't know of the payment yet.
   const unknowing = { step: STEPFROM.STEP_CHOOSE_QUICK_DOCTOR }
-  await clinic.next(chatTriageApi.getAiChatData, { data: unknowing })
+  await clinic.next(aiGuidanceApi.getAiChatData, { data: unknowing })
   await clinic.drop('aiGuidance')
-  await expect.poll(() => clinic.requests(quickConsultApi.notifyPaySuccess)).toHaveLength(3)
+  await expect.poll(() => clinic.requests(quickOrdersApi.notifyPaySuccess)).toHaveLength(3)
   await patient.sees('正在为您分配医生')
 
   const found = {
@@ -90,21 +90,21 @@ journey('what is paid is never asked for again, and leads to the doctor', async 
     msgScene: 'QuickConsultDoctorAllocation',
     desc: JSON.stringify(found),
   }
-  await clinic.next(chatTriageApi.getAiChatData, {
+  await clinic.next(aiGuidanceApi.getAiChatData, {
     data: { step: STEPFROM.AIEND, aiChatMsgList: [allocation] },
     times: 9,
   })
   await clinic.drop('aiGuidance')
   await patient.arrivesAt(room, { topicId: 'd1-p1001' })
-  await expect.poll(() => clinic.requests(quickConsultApi.quickConsultOrder)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(quickOrdersApi.quickConsultOrder)).toHaveLength(1)
 })
 
 journey('a free level that is gone is tried once more, and others stay', async ({ patient, clinic }) => {
   await comesToLevels(patient)
-  await clinic.next(quickConsultApi.quickConsultOrder, { code: 160002, message: '医生刚刚约满', times: 2 })
+  await clinic.next(quickOrdersApi.quickConsultOrder, { code: 160002, message: '医生刚刚约满', times: 2 })
   await patient.taps('不限职称')
   await patient.sees('医生刚刚约满')
-  await expect.poll(() => clinic.requests(quickConsultApi.quickConsultOrder)).toHaveLength(2)
+  await expect.poll(() => clinic.requests(quickOrdersApi.quickConsultOrder)).toHaveLength(2)
 
   await clinic.state({ quickLevels: { 1: { isFull: true } } })
   await patient.taps('点此刷新服务')
@@ -116,7 +116,7 @@ journey('a free level that is gone is tried once more, and others stay', async (
 
 journey('nobody pays for a doctor who is gone, or for somebody else', async ({ patient, clinic }) => {
   await comesToLevels(patient)
-  await clinic.next(quickConsultApi.checkQuickConsultPay, { data: { price: '9.9' }, delay: 1500 })
+  await clinic.next(quickOrdersApi.checkQuickConsultPay, { data: { price: '9.9' }, delay: 1500 })
   await patient.taps('主治/住院医师')
   const nobody = { step: STEPFROM.STEP_NO_QUICK_DOCTOR }
   await clinic.state({ guidances: { 10001: nobody } })
@@ -129,10 +129,10 @@ journey('nobody pays for a doctor who is gone, or for somebody else', async ({ p
   await clinic.push('aiGuidance', frame)
   await patient.sees('提交病情信息')
   const codes = async () =>
-    (await clinic.requests(quickConsultApi.checkQuickConsultPay)).map(({ code }) => code)
+    (await clinic.requests(quickOrdersApi.checkQuickConsultPay)).map(({ code }) => code)
   await expect.poll(codes).toEqual([1000])
 
-  await clinic.next(chatTriageApi.refillInfo, { code: -1, message: '登录已过期，请重新登录' })
+  await clinic.next(aiGuidanceApi.refillInfo, { code: -1, message: '登录已过期，请重新登录' })
   await patient.taps('重新咨询')
   await patient.sees('微信账号登录')
   await patient.seesNo('微信支付')
@@ -142,7 +142,7 @@ journey('whoever begins anew is asked from the start, whatever comes late', asyn
   await patient.isLoggedIn()
   await patient.open(guidance)
   await patient.taps('新建就诊人')
-  await clinic.next(chatTriageApi.sendAiMsg, { data: { step: STEPFROM.AGE_YEAR }, delay: 1500 })
+  await clinic.next(aiGuidanceApi.sendAiMsg, { data: { step: STEPFROM.AGE_YEAR }, delay: 1500 })
   await answers(patient, '姓名不能超过6个字', '林青')
   await patient.taps('重填资料')
   await patient.taps('周明远')
@@ -157,7 +157,7 @@ journey('an answer to the next question waits for the reply to the last one', as
   await patient.fills('请输入您的年龄', '30')
   let reply = () => {}
   const held = new Promise<void>(resolve => (reply = resolve))
-  const isAnswer = (url: URL) => url.pathname.endsWith(chatTriageApi.sendAiMsg)
+  const isAnswer = (url: URL) => url.pathname.endsWith(aiGuidanceApi.sendAiMsg)
   await patient.page.route(isAnswer, async route => {
     const response = await route.fetch()
     await held
@@ -178,7 +178,7 @@ journey('without a free doctor the complaint is left for the next one', async ({
   await patient.sees('点此找专家')
   await patient.taps('林淑芬')
   await patient.taps('饭后胃胀，总打嗝')
-  await clinic.next(quickConsultApi.createQuickConsultOrder, { status: 502 })
+  await clinic.next(quickOrdersApi.createQuickConsultOrder, { status: 502 })
   await patient.taps('提交病情信息')
   await patient.taps('点击重试')
   await patient.arrivesAt(room, { fromAiguidance: 1 })
@@ -203,12 +203,12 @@ journey('a patient may choose a doctor instead of the first who is free', async 
 
   await patient.page.evaluate(() => history.back())
   await patient.taps('留在本页')
-  await clinic.next(quickConsultApi.createQuickConsultOrder, { code: 160001, message: '医生都在接诊' })
+  await clinic.next(quickOrdersApi.createQuickConsultOrder, { code: 160001, message: '医生都在接诊' })
   await patient.taps('立即问诊')
   await patient.sees('医生都在接诊')
   await patient.taps('我知道了')
   // Somebody who is in a consultation already, but nobody says in which.
-  await clinic.next(quickConsultApi.createQuickConsultOrder, { code: 170002 })
+  await clinic.next(quickOrdersApi.createQuickConsultOrder, { code: 170002 })
   await patient.taps('立即问诊')
   await patient.sees('请求失败,请稍后再试')
   await patient.taps('立即问诊')

@@ -1,4 +1,4 @@
-import { organSearchApi } from '@/server/endpoints/organSearch'
+import { hospitalsApi } from '@/server/endpoints/hospitals'
 import { expect, journey } from './journey'
 
 journey(
@@ -17,7 +17,7 @@ journey(
     await patient.taps('医院筛选')
     await patient.taps('三甲')
     await patient.taps('确定')
-    const latest = async () => (await clinic.requests(organSearchApi.organListApi)).at(-1)?.body
+    const latest = async () => (await clinic.requests(hospitalsApi.organList)).at(-1)?.body
     await expect.poll(latest).toMatchObject({ fastLabelId: '12', organLevel: 10, area: '' })
 
     await patient.taps('北京京西中医医院')

@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { journey } from './journey'
 
 const article = 'pages/doctorDetail/patientEduDetail'
@@ -6,7 +6,7 @@ const article = 'pages/doctorDetail/patientEduDetail'
 journey('a patient reads what a doctor has written, and asks more', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   // Who recommends it is good to know, but the article stands without.
-  await clinic.next(doctorConsultApi.getCommonDoctorInfo, { code: 500, times: 2 })
+  await clinic.next(doctorProfilesApi.getCommonDoctorInfo, { code: 500, times: 2 })
   await patient.open('pages/doctorPackage/patientEducation', { doctorId: 'd1', enterSource: 5 })
   await patient.taps('月经过多，到底能不能断根')
   await patient.arrivesAt(article, { id: 'a-d1-2', enterSource: '微信分享-文章列表' })

@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { extraFeesApi } from '@/server/endpoints/extraFees'
 import { expect, journey } from './journey'
 
 journey('a plan is read before it is bought, prescription by prescription', async ({ patient }) => {
@@ -28,7 +28,7 @@ journey('a prescription is explained to whoever consents', async ({ patient, cli
 })
 
 journey('an extra fee is paid once, however late the clinic hears of it', async ({ patient, clinic }) => {
-  const { payExtra } = appointmentHerbApi
+  const { payExtra } = extraFeesApi
   await clinic.state({ extraFees: { x1: { checksDue: 4 } } })
   await patient.isLoggedIn()
   await patient.open('pages/order/medicine/purchaseMedicinePay', { extraOrderId: 'x1' })

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { registrationsApi } from '@/server/endpoints/registrations'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { answerLost, expect, journey, type Patient } from './journey'
 
@@ -71,7 +71,7 @@ journey(
     await patient.taps('提交申请')
     await patient.sees('请选择退号原因')
     await patient.taps('时间安排有变')
-    await clinic.next(appointmentHerbApi.appointmentRefund, answerLost)
+    await clinic.next(registrationsApi.appointmentRefund, answerLost)
     await patient.taps('提交申请')
     await patient.sees('退号成功')
     await patient.arrivesAt('pages/appointment/order', { orderId: order.orderId })
@@ -99,7 +99,7 @@ journey('whoever registers for the first time tells who they are, once', async (
   await patient.typesCode()
 
   // The place is for today: the patient must know it first.
-  await clinic.next(appointmentHerbApi.appointmentPayURL, { code: 130014 })
+  await clinic.next(registrationsApi.appointmentPay, { code: 130014 })
   await patient.taps('确认预约加班门诊')
   await patient.taps('我知道了')
   await patient.sees('添加就诊人')
@@ -109,7 +109,7 @@ journey('whoever registers for the first time tells who they are, once', async (
     registrations: { g70001: { patientId: 'p1004' } },
     patients: { p1004: { nickName: '王小明' } },
   })
-  const asked = await clinic.requests(appointmentHerbApi.appointmentPayURL)
+  const asked = await clinic.requests(registrationsApi.appointmentPay)
   const orders = asked.filter(({ method }) => method === 'POST')
   expect(orders.map(({ body }) => body)).toMatchObject([
     { patientId: 'p1004', confirmCurrentDay: false },
@@ -124,7 +124,7 @@ journey('a place is paid for whom the patient sees', async ({ patient, clinic })
   await patient.taps('更改患者')
   await patient.taps('周明远')
   // The clinic never hears of the other one.
-  await clinic.next(appointmentHerbApi.getAppointmentPayPage, { status: 0 })
+  await clinic.next(registrationsApi.getAppointmentPayPage, { status: 0 })
   await patient.taps('确定')
   await patient.sees('请求失败,请稍后再试')
   await patient.sees('林淑芬')
@@ -188,7 +188,7 @@ journey(
     expect(await saves(patient)).toMatchObject({ width: 1110, isBlank: false })
 
     await patient.taps('点此退号')
-    await clinic.next(appointmentHerbApi.appointmentRefund, { code: 40016, message: '系统繁忙' })
+    await clinic.next(registrationsApi.appointmentRefund, { code: 40016, message: '系统繁忙' })
     await patient.taps('确定')
     await patient.sees('系统繁忙')
     await patient.taps('确定')

@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { reviewsApi } from '@/server/endpoints/reviews'
 import { expect, journey } from './journey'
 
 const ids = { doctorId: 'd1', patientId: 'p1001', orderId: 'c1' }
@@ -24,9 +24,9 @@ journey(
     await patient.taps('讲解细致')
     await patient.fills('您可以向医生表达感谢', words)
 
-    await clinic.next(doctorConsultApi.commitComment, { status: 0 })
+    await clinic.next(reviewsApi.commitComment, { status: 0 })
     await patient.taps('匿名评价')
-    await expect.poll(() => clinic.requests(doctorConsultApi.commitComment)).toHaveLength(1)
+    await expect.poll(() => clinic.requests(reviewsApi.commitComment)).toHaveLength(1)
     // The phone ends the app before the patient tries again.
     await patient.page.reload()
     await patient.sees('满意')

@@ -1,4 +1,4 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { searchApi } from '@/server/endpoints/search'
 import type { SearchQuery } from '@/server/types/doctor'
 import { departmentTree } from '../clinic/doctors/departments'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
@@ -11,7 +11,7 @@ const returns = (patient: Patient) =>
 
 /** Waits for the clinic to be asked this often, and gives the latest search. */
 async function search(clinic: ClinicDoor, count: number): Promise<SearchQuery> {
-  const requests = () => clinic.requests(homeSearchApi.doctorList)
+  const requests = () => clinic.requests(searchApi.doctorList)
   await expect.poll(async () => (await requests()).length).toBe(count)
   return (await requests()).at(-1)?.body as SearchQuery
 }
@@ -55,7 +55,7 @@ journey('a list goes on after a failure, to its last doctor', async ({ patient, 
   const children = departmentTree.find(({ it }) => it.depLabel === '儿科')
   await patient.open(route, { departmentId: children?.it.depId })
   await patient.sees('图文问诊')
-  await clinic.next(homeSearchApi.doctorList, { status: 500 })
+  await clinic.next(searchApi.doctorList, { status: 500 })
   const cards = patient.page.locator('article')
   await cards.nth(9).scrollIntoViewIfNeeded()
   await patient.taps('点击重试')

@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { shortVideosApi } from '@/server/endpoints/shortVideos'
 import { answerLost, expect, journey } from './journey'
 
 const way = { doctorId: 'd1', channel: 9, videoId: 'v-d1-1' }
@@ -12,10 +12,10 @@ journey('a patient watches a doctor’s videos and has a say', async ({ patient,
   await patient.taps('取消点赞')
   await patient.taps('点赞')
 
-  await clinic.next(doctorConsultApi.getVideoCommentList, { status: 0 })
+  await clinic.next(shortVideosApi.getVideoCommentList, { status: 0 })
   await patient.taps('评论')
   await patient.fills('请输入评论内容', '今晚就试试这两处')
-  await clinic.next(doctorConsultApi.submitVideoComment, answerLost)
+  await clinic.next(shortVideosApi.submitVideoComment, answerLost)
   await patient.taps('发送')
   await patient.sees('今晚就试试这两处')
   await patient.sees('共5条评论')
@@ -24,12 +24,12 @@ journey('a patient watches a doctor’s videos and has a say', async ({ patient,
   await patient.taps('发送')
   await patient.seesNo('发送')
   await patient.taps('关闭')
-  expect(await clinic.requests(doctorConsultApi.submitVideoComment)).toHaveLength(1)
+  expect(await clinic.requests(shortVideosApi.submitVideoComment)).toHaveLength(1)
 
   await patient.page.locator('.column').evaluate(column => column.scrollBy({ top: column.clientHeight }))
   await patient.sees(/^换季了/)
   const played = async () =>
-    (await clinic.requests(doctorConsultApi.recordVideo)).map(({ query }) => query.videoId)
+    (await clinic.requests(shortVideosApi.recordVideo)).map(({ query }) => query.videoId)
   await expect.poll(played).toHaveLength(2)
 })
 

@@ -1,8 +1,7 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import { expect, journey, type Patient } from './journey'
 
-const { meetPay } = doctorConsultApi
+const { meetPay } = studioVisitsApi
 const studio = { doctorId: 'd1', meetId: 'm-d1' }
 
 async function opensStudio(patient: Patient) {
@@ -24,7 +23,7 @@ journey(
     await clinic.next(meetPay, { code: 40034, message: '该时段已约满，请重新选择' })
     await patient.taps('确定')
     await patient.sees('该时段已约满，请重新选择')
-    await expect.poll(() => clinic.requests(homeSearchApi.popMeetTime)).toHaveLength(2)
+    await expect.poll(() => clinic.requests(studioVisitsApi.popMeetTime)).toHaveLength(2)
 
     await patient.taps('确定')
     await patient.taps('确认支付')
@@ -90,8 +89,8 @@ journey('a tap on a day empties the former one, whose late times stay away', asy
   await patient.taps('立即预约')
   await patient.sees('上午 09:00')
   const days = patient.page.getByRole('radiogroup', { name: '日期' }).getByRole('radio')
-  await clinic.next(homeSearchApi.popMeetTime, { data: { date: [], present: {} }, delay: 1500 })
-  const late = patient.nextAnswer(homeSearchApi.popMeetTime)
+  await clinic.next(studioVisitsApi.popMeetTime, { data: { date: [], present: {} }, delay: 1500 })
+  const late = patient.nextAnswer(studioVisitsApi.popMeetTime)
   await days.nth(2).tap()
   await patient.seesNo('上午 09:00')
   await days.nth(3).tap()

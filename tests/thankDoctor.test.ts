@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { pennantsApi } from '@/server/endpoints/pennants'
 import { expect, journey } from './journey'
 
 journey('a pennant that is paid for hangs on the doctor’s profile', async ({ patient, clinic }) => {
@@ -17,7 +17,7 @@ journey('a pennant that is paid for hangs on the doctor’s profile', async ({ p
   await patient.taps('确认支付')
   await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1002' })
   await patient.sees('向您赠送了[医者仁心]')
-  const orders = await clinic.requests(doctorConsultApi.tipPay)
+  const orders = await clinic.requests(pennantsApi.tipPay)
   expect(orders.at(-1)?.body).toMatchObject({ tipOrderParam: { tipType: '1', remark: '谢谢您' } })
 
   await patient.follows('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })

@@ -1,10 +1,10 @@
-import { externalServiceApi } from '@/server/endpoints/externalService'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
+import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import { expect, journey } from './journey'
 
 const detail = 'pages/meet/externalService/detail'
 const order = 'pages/order/appointment/appointmentMeetOrder'
-const { TREAT_PAY, PAGE_INFO } = externalServiceApi
+const { meetTreatPay, externalServiceBuyPageInfo } = doctorVisitsApi
 
 journey(
   'a treatment is booked beside another one, for the time that is still free',
@@ -13,10 +13,10 @@ journey(
     await patient.open('pages/meet/externalService/index', { doctorId: 'd1' })
     await patient.taps('普通针刺')
     await patient.taps('确认并预约')
-    await clinic.next(TREAT_PAY, { code: 40035, message: '该时段已约满，请重新选择' })
+    await clinic.next(meetTreatPay, { code: 40035, message: '该时段已约满，请重新选择' })
     await patient.taps('确定')
     await patient.sees('该时段已约满，请重新选择')
-    await expect.poll(() => clinic.requests(homeSearchApi.popMeetTime)).toHaveLength(2)
+    await expect.poll(() => clinic.requests(studioVisitsApi.popMeetTime)).toHaveLength(2)
 
     await patient.taps('取消')
     await patient.taps('确认并预约')
@@ -26,7 +26,7 @@ journey(
     await patient.taps('确认支付')
     await patient.arrivesAt(order, { meetType: 1 })
     await patient.sees('普通针刺')
-    const requests = await clinic.requests(TREAT_PAY)
+    const requests = await clinic.requests(meetTreatPay)
     expect(requests.map(({ code }) => code)).toEqual([40035, 400038, 1000])
     const { meetStartTime } = Object(requests[1].body)
     expect(requests[2].body).toMatchObject({
@@ -45,11 +45,11 @@ journey(
     await patient.open(detail, { serviceId: 'd2-t2', doctorId: 'd2' })
     await patient.phone(phone => phone.set({ payment: 'cancel' }))
     await patient.taps('确认并预约')
-    await expect.poll(() => clinic.requests(TREAT_PAY)).toHaveLength(1)
+    await expect.poll(() => clinic.requests(meetTreatPay)).toHaveLength(1)
     await patient.phone(phone => phone.set({ payment: 'success' }))
     await patient.taps('确认并预约')
     await patient.arrivesAt(order)
-    const [{ body }] = await clinic.requests(TREAT_PAY)
+    const [{ body }] = await clinic.requests(meetTreatPay)
     expect(body).toMatchObject({ meetMode: 2, meetStartTime: '' })
   },
 )
@@ -57,7 +57,7 @@ journey(
 journey('a treatment that the doctor has given up leads back to the doctor', async ({ patient, clinic }) => {
   await patient.open('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
   await patient.sees('陈静怡')
-  await clinic.next(PAGE_INFO, { code: 40037, message: '该服务已下线' })
+  await clinic.next(externalServiceBuyPageInfo, { code: 40037, message: '该服务已下线' })
   await patient.follows(detail, { serviceId: 'd1-t1', doctorId: 'd1' })
   await patient.sees('该服务已下线')
   await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })

@@ -1,4 +1,4 @@
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { triageApi } from '@/server/endpoints/triage'
 import { expect, journey } from './journey'
 
 journey('somebody who knows only what hurts finds doctors', async ({ patient, clinic }) => {
@@ -7,7 +7,7 @@ journey('somebody who knows only what hurts finds doctors', async ({ patient, cl
   await patient.open('pages/inquiry/newTriage', { areaType: 1 })
   await patient.sees(/请说说您哪里不舒服/)
   // The answer doesn't arrive at first.
-  await clinic.next(inquirySheetApi.sendChatMsg, { status: 502 })
+  await clinic.next(triageApi.sendChatMsg, { status: 502 })
   await patient.fills('点此输入内容', '失眠')
   await patient.taps('发送')
   await patient.taps('没有发送成功，点击重试')

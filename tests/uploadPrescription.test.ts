@@ -1,4 +1,4 @@
-import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
+import { photographedPrescriptionsApi } from '@/server/endpoints/photographedPrescriptions'
 import { expect, journey } from './journey'
 
 journey(
@@ -26,7 +26,7 @@ journey(
     await patient.taps('确认支付')
     await patient.arrivesAt('pages/order/prescription/prescOrder')
     await patient.sees('待医生开方')
-    const [{ body }] = await clinic.requests(prescriptionUploadApi.genPrescriptionOrder)
+    const [{ body }] = await clinic.requests(photographedPrescriptionsApi.genPrescriptionOrder)
     expect(body).toMatchObject({
       prescType: 2,
       herbStatus: 20,

@@ -1,4 +1,5 @@
-import { videoCallApi } from '@/server/endpoints/videoCall'
+import { reportsApi } from '@/server/endpoints/reports'
+import { videoCallsApi } from '@/server/endpoints/videoCalls'
 import { VIDEO_CALL_EVENT as told } from '@/server/types/videoCall'
 import { VIDEO_ORDER_STATUS as status } from '@/server/types/videoOrder'
 import { paidConsultation, talk } from './consultation'
@@ -22,7 +23,7 @@ async function reads({ patient, clinic }: World, doctor: object = {}) {
   await patient.sees('患友评价')
   // The app's line is open as soon as it has said so.
   const told = async () =>
-    (await clinic.requests(videoCallApi.patientVideoEventListener)).map(({ body }) => body)
+    (await clinic.requests(reportsApi.patientVideoEventListener)).map(({ body }) => body)
   await expect.poll(told).toContainEqual({ actionIdx: 61 })
 }
 
@@ -36,7 +37,7 @@ const callUp = ({ clinic }: World, order: typeof talk & { orderId: string }) =>
   clinic.moveVideo({ ...order, videoStatus: status.READY_VIDEO, rings: true })
 
 const eventsOf = async ({ clinic }: World) =>
-  (await clinic.requests(videoCallApi.videoCallEventListener)).map(
+  (await clinic.requests(videoCallsApi.videoCallEventListener)).map(
     ({ body }) => (body as { actionEventType: number }).actionEventType,
   )
 
@@ -79,7 +80,7 @@ journey('whoever turns away from a call-up says no, once', async ({ patient, cli
   const world = { patient, clinic }
   await reads(world)
   const order = await books(world)
-  const refusals = () => clinic.requests(videoCallApi.refuseAnswer)
+  const refusals = () => clinic.requests(videoCallsApi.refuseAnswer)
 
   await callUp(world, order)
   await patient.taps('取消')
@@ -90,7 +91,7 @@ journey('whoever turns away from a call-up says no, once', async ({ patient, cli
   await callUp(world, order)
   await patient.arrivesAt(reminder)
   // Who says yes on a slow line, and then leaves, isn't fetched into the room.
-  const check = videoCallApi.checkCanCallVideo
+  const check = videoCallsApi.checkCanCallVideo
   await clinic.next(check, { delay: 1000, data: { callAble: true, callRecordId: '1' } })
   await patient.taps('进诊室')
   await patient.page.evaluate(() => history.back())

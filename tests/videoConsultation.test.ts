@@ -1,9 +1,9 @@
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { expect, journey } from './journey'
 
 const buyVideoService = 'pages/doctorDetail/buyVideoService'
-const videoPay = videoConsultApi.videoPay
+const videoPay = consultOrdersApi.videoPay
 
 journey(
   'a patient reserves a time by video, and finds the consultation again',

@@ -1,5 +1,5 @@
-import { videoCallApi } from '@/server/endpoints/videoCall'
-import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { videoOrdersApi } from '@/server/endpoints/videoOrders'
+import { videoReservationsApi } from '@/server/endpoints/videoReservations'
 import { VIDEO_ORDER_STATUS as status } from '@/server/types/videoOrder'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { talk } from './consultation'
@@ -39,7 +39,7 @@ journey('patient and doctor agree when to meet by video', async ({ patient, clin
   await patient.taps('发送')
   await patient.sees('剩余2次')
   await patient.sees('先为您安排')
-  await expect.poll(() => clinic.requests(videoCallApi.refuseVideoTimeAPI)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(videoOrdersApi.refuseVideoTime)).toHaveLength(1)
 
   await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM, startTime: `${tomorrow}1930` })
   await patient.sees(/已为您安排视频时间：明天 19:30/)
@@ -48,7 +48,7 @@ journey('patient and doctor agree when to meet by video', async ({ patient, clin
   await patient.page.goBack()
   await patient.sees('您已预约视频问诊')
   await patient.sees('明天 19:30')
-  const answers = await clinic.requests(videoCallApi.confirmVideoTimeAPI)
+  const answers = await clinic.requests(videoOrdersApi.confirmVideoTime)
   expect(answers.map(({ body }) => body)).toEqual([
     { videoOrderId: orderId, videoStartTime: `${tomorrow}1930` },
   ])
@@ -74,9 +74,9 @@ journey('news that come while the order is on its way are not lost', async ({ pa
   const { orderId } = await clinic.moveVideo({ ...talk, videoStatus: status.READY_VIDEO })
   await opens(patient, orderId)
   await patient.sees('视频问诊即将开始')
-  const count = async () => (await clinic.requests(videoOrderApi.getVideoOrderInfo)).length
+  const count = async () => (await clinic.requests(videoOrdersApi.getVideoOrderInfo)).length
   const asked = await count()
-  await clinic.next(videoOrderApi.getVideoOrderInfo, { delay: 800 })
+  await clinic.next(videoOrdersApi.getVideoOrderInfo, { delay: 800 })
   const frame = {
     msgType: 'PUSHPatientVideoList',
     clientMeta: JSON.stringify({ type: 'REFRESH_VIDEO_DETAIL' }),
@@ -137,10 +137,10 @@ journey('a doctor’s proposal in the chat is answered once', async ({ patient, 
   await clinic.sendCard('MsgVideoReserve', talk)
   await patient.taps('点此确认视频时间')
   await patient.sees('医生已为您安排好视频时间')
-  await clinic.next(videoOrderApi.confirmReserve, { delay: 300 })
+  await clinic.next(videoReservationsApi.confirmReserve, { delay: 300 })
   await patient.taps('我可以')
   await patient.sees('已确认视频时间')
-  await expect.poll(() => clinic.requests(videoOrderApi.confirmReserve)).toHaveLength(1)
+  await expect.poll(() => clinic.requests(videoReservationsApi.confirmReserve)).toHaveLength(1)
   await patient.page.goBack()
   await patient.sees('已确认')
 })

@@ -1,5 +1,5 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
+import { videoSearchApi } from '@/server/endpoints/videoSearch'
 import type { VideoDoctorQuery } from '@/server/types/videoDoctor'
 import { expect, journey, type ClinicDoor } from './journey'
 
@@ -7,7 +7,7 @@ const tab = 'pages/tabbar/videoChat'
 
 /** Waits for the clinic to be asked this often, and gives the latest search. */
 async function search(clinic: ClinicDoor, count: number): Promise<VideoDoctorQuery> {
-  const requests = () => clinic.requests(videoConsultApi.videoDoctorlistApi)
+  const requests = () => clinic.requests(videoSearchApi.videoDoctorList)
   await expect.poll(async () => (await requests()).length).toBe(count)
   return (await requests()).at(-1)?.body as VideoDoctorQuery
 }
@@ -69,7 +69,7 @@ journey('the list stays where the patient left it', async ({ patient, clinic }) 
   await patient.open(tab)
   const doctors = page.locator('li:not([inert] *)')
   await search(clinic, 1)
-  await clinic.next(videoConsultApi.videoDoctorlistApi, { status: 500 })
+  await clinic.next(videoSearchApi.videoDoctorList, { status: 500 })
   await doctors.nth(9).scrollIntoViewIfNeeded()
   await patient.taps('点击重试')
   await expect.poll(() => doctors.count()).toBe(20)
@@ -97,7 +97,7 @@ journey('a doctor who has closed says so, and the patient stays', async ({ patie
   expect(await search(clinic, 1)).toMatchObject({ query: '失眠', other: [] })
   await patient.taps('三甲')
   expect(await search(clinic, 2)).toMatchObject({ query: '失眠', other: ['10'] })
-  await clinic.next(videoConsultApi.checkVideoSwitchApi, { code: 140031, message: '医生已关闭视频问诊' })
+  await clinic.next(videoSearchApi.checkVideoSwitch, { code: 140031, message: '医生已关闭视频问诊' })
   await patient.page.locator('li:not([inert] *)').getByRole('button').first().tap()
   await patient.sees('医生已关闭视频问诊')
   await patient.arrivesAt('pages/home/search/search')
@@ -117,7 +117,7 @@ journey(
       await patient.taps('立即领取')
       await patient.taps('立即使用')
       await patient.arrivesAt('pages/doctorDetail/buyVideoService', { doctorId: 'd1' })
-      const requests = await clinic.requests(homeSearchApi.save618Coupon)
+      const requests = await clinic.requests(couponCampaignsApi.save618Coupon)
       expect(requests.at(-1)).toMatchObject({ code })
     }
   },

@@ -1,6 +1,5 @@
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
-import { weComCouponApi } from '@/server/endpoints/weComCoupon'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
+import { weComCouponsApi } from '@/server/endpoints/weComCoupons'
 import { expect, journey } from './journey'
 
 const page = 'pages/active/wecomCoupon'
@@ -19,7 +18,7 @@ journey('a new member gives their phone number, and then has the coupon', async 
   await patient.sees('领取成功')
   await patient.arrivesAt('pages/personal/couponList', { viewPage: '公众号引导加企微活动' })
   await patient.sees('新人购药礼金')
-  const linked = await clinic.requests(videoConsultApi.updateWxPhone)
+  const linked = await clinic.requests(weComCouponsApi.updateWxPhone)
   expect(linked.map(({ body }) => (body as { reconfirm: string }).reconfirm)).toEqual(['', 'true'])
 
   await patient.page.goBack()
@@ -28,12 +27,12 @@ journey('a new member gives their phone number, and then has the coupon', async 
 
 journey('a coupon whose receipt was lost on the way is shown as received', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await clinic.next(weComCouponApi.getWeComCouponActivityPage, { status: 500 })
+  await clinic.next(weComCouponsApi.getWeComCouponActivityPage, { status: 500 })
   await patient.open(page, { ticketSource: 47 })
   await patient.taps('点击重试')
   await patient.sees('立即领取')
-  await clinic.next(patientCouponApi.getCoupon, { code: 111020, message: '您已领取过该优惠券' })
-  await clinic.next(weComCouponApi.getWeComCouponActivityPage, {
+  await clinic.next(couponCampaignsApi.getCoupon, { code: 111020, message: '您已领取过该优惠券' })
+  await clinic.next(weComCouponsApi.getWeComCouponActivityPage, {
     data: { personId: '10001', hasReceived: true },
   })
   await patient.taps('立即领取')

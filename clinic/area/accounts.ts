@@ -1,7 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { passportApi } from '@/server/endpoints/passport'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { accountsApi } from '@/server/endpoints/accounts'
 import type { DeviceRecord } from '@/server/types/passport'
 import { area, refuse } from '../clinic.ts'
 import { accountOf, newAccount } from '../people/accounts.ts'
@@ -25,7 +23,7 @@ export default area(clinic => {
   }))
   clinic.sockets.on('mainUnreadNum')
 
-  clinic.unsigned('POST', passportApi.ticket, ({ body, state }) => {
+  clinic.unsigned('POST', accountsApi.ticket, ({ body, state }) => {
     const { code, cloudOrganId } = body.params
     // The simulated phone's codes name its person's account.
     const name = code?.replace(/^(wx|apple)-/, '') || refuse(11002, '授权已失效，请重新登录')
@@ -36,25 +34,25 @@ export default area(clinic => {
     return { ticket }
   })
 
-  clinic.post(patientCouponApi.logoutAPIURL, ({ header, state }) => {
+  clinic.post(accountsApi.logout, ({ header, state }) => {
     delete state.tickets[header('ticket')]
   })
 
-  clinic.post(passportApi.offline, () => undefined)
+  clinic.post(accountsApi.offline, () => undefined)
 
   const keepDevice = ({ body }: { body: DeviceRecord }) => {
     const { deviceId, token, notifyAuthorized } = body
     // One of the two comes as a form, where everything is a text.
     clinic.state.devices[deviceId] = { token, notifyAuthorized: String(notifyAuthorized) === 'true' }
   }
-  clinic.post(passportApi.setPushToken, keepDevice)
-  clinic.post(passportApi.addDeviceInfo, keepDevice)
+  clinic.post(accountsApi.setPushToken, keepDevice)
+  clinic.post(accountsApi.addDeviceInfo, keepDevice)
 
-  clinic.get(homeSearchApi.getMainUserInfo, ({ account: { personId, testUser } }) => ({ personId, testUser }))
-  clinic.get(homeSearchApi.listPatientDoctorActivity, ({ account: { rightTypeIds } }) => ({ rightTypeIds }))
-  clinic.get(homeSearchApi.mainUnreadNum, ({ visitor, state }) => ({
+  clinic.get(accountsApi.getMainUserInfo, ({ account: { personId, testUser } }) => ({ personId, testUser }))
+  clinic.get(accountsApi.listPatientDoctorActivity, ({ account: { rightTypeIds } }) => ({ rightTypeIds }))
+  clinic.get(accountsApi.mainUnreadNum, ({ visitor, state }) => ({
     unreadNum: visitor ? clinic.conversations.unreadOf(visitor) : 0,
     videoOrderNum: visitor ? videosUnderWay(state, visitor).length : 0,
   }))
-  clinic.get(homeSearchApi.getWaitAnswerCall, ({ account }) => account.waitingCall)
+  clinic.get(accountsApi.getWaitAnswerCall, ({ account }) => account.waitingCall)
 })

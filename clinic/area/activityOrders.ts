@@ -1,4 +1,4 @@
-import { activityApi } from '@/server/endpoints/activity'
+import { activityOrdersApi } from '@/server/endpoints/activityOrders'
 import { area, refuse } from '../clinic.ts'
 import type { ActivitySale } from '../consultations/sale.ts'
 import { sellDeposit } from '../pasteFestival/deposits.ts'
@@ -12,7 +12,7 @@ const sales: Partial<Record<string, ActivitySale>> = {
 
 /** Activities sell by one call, whatever it is that they sell. */
 export default area(clinic => {
-  clinic.post(activityApi.activeOrderPay, ({ account, body }) => {
+  clinic.post(activityOrdersApi.activeOrderPay, ({ account, body }) => {
     const sell = sales[body.act] ?? refuse(10011, '活动已结束')
     return sell(clinic, account, body)
   })

@@ -1,5 +1,4 @@
-import { addressMapApi } from '@/server/endpoints/addressMap'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { addressesApi } from '@/server/endpoints/addresses'
 import { area, refuse, type State } from '../clinic.ts'
 import { checkRedirection } from '../herbs/parcel.ts'
 import { type Address, addressesOf, addressOf } from '../people/addresses.ts'
@@ -14,16 +13,16 @@ export default area(clinic => {
   clinic.seed('addresses', seed)
   clinic.seed('redirectedParcels', () => ({}))
 
-  clinic.get(appointmentHerbApi.addressListURL, ({ account, state }) => addressesOf(state, account))
-  clinic.get(appointmentHerbApi.getAddressInfoByAddressIdURL, ({ account, query, state }) =>
+  clinic.get(addressesApi.addressList, ({ account, state }) => addressesOf(state, account))
+  clinic.get(addressesApi.getAddressInfoByAddressId, ({ account, query, state }) =>
     addressOf(state, account, query.addressId),
   )
-  clinic.get(addressMapApi.getDefaultAddress, ({ account, query, state }) => {
+  clinic.get(addressesApi.getDefaultAddress, ({ account, query, state }) => {
     const addresses = addressesOf(state, account)
     return addresses.find(({ addressId }) => addressId === query.addressId) ?? addresses[0]
   })
 
-  clinic.post(appointmentHerbApi.editAddressURL, async ({ account, body, state }) => {
+  clinic.post(addressesApi.editAddress, async ({ account, body, state }) => {
     const region = (await regionWith(body.areaId)) ?? refuse(40020, '请选择地区')
     if (!body.userName || !body.userPhone || !body.address) refuse(40022, '请完善收货信息')
     if (body.addressId) addressOf(state, account, body.addressId)
@@ -36,16 +35,16 @@ export default area(clinic => {
     return addressId
   })
 
-  clinic.get(appointmentHerbApi.deleteAddressURL, ({ account, query, state }) => {
+  clinic.get(addressesApi.deleteAddress, ({ account, query, state }) => {
     delete state.addresses[addressOf(state, account, query.addressId).addressId]
   })
 
-  clinic.get(addressMapApi.echoAddressUser, ({ account, state }) => {
+  clinic.get(addressesApi.echoAddressUser, ({ account, state }) => {
     const patient = patientsOf(state, account).find(({ nickName }) => nickName)
     return patient && { userName: patient.nickName, userPhone: account.phoneNumber }
   })
 
-  clinic.get(appointmentHerbApi.changeHerbOrderAddress, ({ account, query, state }) => {
+  clinic.get(addressesApi.changeHerbOrderAddress, ({ account, query, state }) => {
     const { addressId } = addressOf(state, account, query.addressId)
     checkRedirection(state, account, query)
     state.redirectedParcels[`${query.orderId}/${query.batchId ?? ''}`] = addressId

@@ -1,4 +1,4 @@
-import { agreedCampaignApi } from '@/server/endpoints/agreedCampaign'
+import { agreedCampaignsApi } from '@/server/endpoints/agreedCampaigns'
 import type { CampaignItem, CampaignReview } from '@/server/types/agreedCampaign'
 import type { AgreedPrescription } from '@/server/types/doctorProfile'
 import { area, refuse, type State } from '../clinic.ts'
@@ -63,7 +63,7 @@ const details = ({ diagnosis = '', effect = '' }: Offer) =>
 
 /** Campaigns that present what doctors have agreed with the clinic. */
 export default area(clinic => {
-  clinic.get(agreedCampaignApi.marketingSecretPrescList, ({ state }) => ({
+  clinic.get(agreedCampaignsApi.marketingSecretPrescList, ({ state }) => ({
     baseColor,
     headPicUrl,
     secretInfoList: [
@@ -79,7 +79,7 @@ export default area(clinic => {
     ],
   }))
 
-  clinic.get(agreedCampaignApi.getSecretPrescActivityPage, ({ state }) => {
+  clinic.get(agreedCampaignsApi.getSecretPrescActivityPage, ({ state }) => {
     const offers = offersOf(state)
     const goods = besides.map(({ id, name, image, price }): CampaignItem => ({
       itemId: id,
@@ -111,7 +111,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(agreedCampaignApi.aliActiveSecretPrescInfo, ({ query, state }) => {
+  clinic.get(agreedCampaignsApi.aliActiveSecretPrescInfo, ({ query, state }) => {
     const offer = offerOf(state, query.secretPrescId)
     return {
       secretPrescId: offer.secretPrescId,
@@ -125,7 +125,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(agreedCampaignApi.getActivitySecretPrescDetail, ({ query, state }) => {
+  clinic.get(agreedCampaignsApi.getActivitySecretPrescDetail, ({ query, state }) => {
     const offer = offerOf(state, query.itemId)
     return {
       itemId: offer.secretPrescId,

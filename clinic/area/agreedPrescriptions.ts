@@ -1,6 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { fakeChatApi } from '@/server/endpoints/fakeChat'
+import { agreedPrescriptionsApi } from '@/server/endpoints/agreedPrescriptions'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait, type Doctor } from '../doctors/doctor.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
@@ -42,7 +40,7 @@ export default area(clinic => {
       ({ agreed, orderId, patientId: owner }) => agreed && orderId && owner === patientId,
     )
 
-  clinic.get(doctorConsultApi.chatPageInfo, ({ account, query, state }) => {
+  clinic.get(agreedPrescriptionsApi.chatPageInfo, ({ account, query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const {
       secretPrescId,
@@ -84,14 +82,14 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(fakeChatApi.secretPrescInfo, ({ query, state }) => {
+  clinic.get(agreedPrescriptionsApi.secretPrescInfo, ({ query, state }) => {
     const { secretPrescId = '' } = query
     const { secretPrescName, effect } =
       state.plasters[secretPrescId] ?? agreedOf(doctorOf(state, secretPrescId.split('-')[1]), secretPrescId)
     return { name: secretPrescName, version: '1', status: '在售', number: 1, effect }
   })
 
-  clinic.get(chatTriageApi.secretPrescStatus, ({ query, state }) => {
+  clinic.get(agreedPrescriptionsApi.secretPrescStatus, ({ query, state }) => {
     const issued = Object.values(state.prescriptions).findLast(
       ({ agreed, patientId, orderId, withdrawn }) =>
         agreed === query.secretPrescId && patientId === query.patientId && !orderId && !withdrawn,
@@ -99,7 +97,7 @@ export default area(clinic => {
     return issued && { diagnosisId: issued.diagnosisId }
   })
 
-  clinic.post(doctorConsultApi.submitInformation, ({ account, body, state }) => {
+  clinic.post(agreedPrescriptionsApi.submitInformation, ({ account, body, state }) => {
     const doctor = doctorOf(state, body.doctorId)
     const { secretPrescId, secretPrescName, prescTypeStr, diagnosis } = agreedOf(doctor, body.secretPrescId)
     if (state.agreedTakenBack.includes(secretPrescId)) refuse(150010, '医生已停售此处方，请咨询医生')
@@ -118,7 +116,7 @@ export default area(clinic => {
       }),
     }
   })
-  clinic.get(doctorConsultApi.cancelSecretPrescDiagnosis, ({ account, query, state }) => {
+  clinic.get(agreedPrescriptionsApi.cancelSecretPrescDiagnosis, ({ account, query, state }) => {
     const prescription = prescriptionOf(state, query.diagnosisId)
     if (!belongsTo(state, account, prescription)) refuse(40010, '处方不存在')
     if (prescription.orderId) refuse(150012, '处方已购买，不能取消')

@@ -1,4 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
 import { MSGFROM, STEPFROM } from '@/server/types/aiGuidance'
 import { area, refuse, type State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
@@ -65,7 +65,7 @@ export default area(clinic => {
 
   clinic.sockets.on('aiGuidance/chatMsg/patient')
 
-  clinic.get(chatTriageApi.getAiChatData, ({ account, state }) => {
+  clinic.get(aiGuidanceApi.getAiChatData, ({ account, state }) => {
     const known = state.guidances[account.personId]
     // The control door may have set a step before anything was said.
     const guidance = known?.messages ? known : Object.assign(beginGuidance(state, account), known)
@@ -88,7 +88,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(chatTriageApi.choosePatient, ({ account, query, state }) => {
+  clinic.get(aiGuidanceApi.choosePatient, ({ account, query, state }) => {
     const guidance = guidanceOf(state, account)
     const patient = patientOf(state, account, query.patientId)
     if (orderStatusOf(state, account, patient))
@@ -100,15 +100,15 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(chatTriageApi.createNewOpe, ({ account, body, state }) => {
+  clinic.post(aiGuidanceApi.createNewOpe, ({ account, body, state }) => {
     turn(account, guidanceOf(state, account), body.opeType === '1' ? askForName : askForComplaint)
   })
 
-  clinic.get(chatTriageApi.historyConsultList, ({ account, state }) =>
+  clinic.get(aiGuidanceApi.historyConsultList, ({ account, state }) =>
     (state.pastComplaints[guidanceOf(state, account).patientId] ?? []).slice(0, 10),
   )
 
-  clinic.post(chatTriageApi.sendAiMsg, ({ account, body, state }) => {
+  clinic.post(aiGuidanceApi.sendAiMsg, ({ account, body, state }) => {
     const guidance = guidanceOf(state, account)
     const { msgId, msg = '' } = body
     // Sent twice, because its answer was lost, it is still one answer.
@@ -119,7 +119,7 @@ export default area(clinic => {
     return { step: guidance.step, patientId: guidance.patientId, msgId }
   })
 
-  clinic.post(chatTriageApi.recordSymptom, ({ account, body, state }) => {
+  clinic.post(aiGuidanceApi.recordSymptom, ({ account, body, state }) => {
     const guidance = guidanceOf(state, account)
     const { symptom } = body
     // Without a doctor right now, the complaint is left for the next one.
@@ -128,7 +128,7 @@ export default area(clinic => {
     return turn(account, guidance, concludeComplaint(state, guidance), symptom)
   })
 
-  clinic.post(chatTriageApi.refillInfo, ({ account, state }) => {
+  clinic.post(aiGuidanceApi.refillInfo, ({ account, state }) => {
     // Whoever has paid gets a doctor first.
     if (state.guidances[account.personId]?.step === STEPFROM.STEP_PAID) return { flag: 0 }
     beginGuidance(state, account)

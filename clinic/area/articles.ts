@@ -1,5 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { articlesApi } from '@/server/endpoints/articles'
 import { area, refuse } from '../clinic.ts'
 import { articleRows, articleWith } from '../doctors/articles.ts'
 import { doctorOf } from '../doctors/doctor.ts'
@@ -10,17 +9,17 @@ import { pictureOf } from '../pictures/addresses.ts'
 export default area(clinic => {
   const siteOf = (header: (name: string) => string | undefined) => `http://${header('host')}`
 
-  clinic.get(doctorConsultApi.listArticle, ({ header, query, state }) =>
+  clinic.get(articlesApi.listArticle, ({ header, query, state }) =>
     pageOf(articleRows(doctorOf(state, query.doctorId), siteOf(header)), query),
   )
 
   clinic.get(
-    doctorConsultApi.getArticleContent,
+    articlesApi.getArticleContent,
     ({ header, query, state }) =>
       articleWith(state, query.articleId ?? '', siteOf(header)) ?? refuse(40010, '文章不存在或已下线'),
   )
 
-  clinic.get(doctorConsultApi.getShareImgUrl, ({ query, state }) => {
+  clinic.get(articlesApi.getShareImgUrl, ({ query, state }) => {
     const title = articleWith(state, query.articleId ?? '', '')?.articleInfo?.title ?? ''
     return {
       wxSharePic: pictureOf('cover', title),
@@ -30,10 +29,10 @@ export default area(clinic => {
   })
 
   /** The scene of a code reads "<doctor>/<article>". */
-  clinic.get(doctorConsultApi.getQrInfoByScene, ({ query }) => {
+  clinic.get(articlesApi.getQrInfoByScene, ({ query }) => {
     const [doctorId, articleId] = (query.scene ?? '').split('/')
     return { doctorId, articleId }
   })
 
-  clinic.get(homeSearchApi.shareSubject, () => true)
+  clinic.get(articlesApi.shareSubject, () => true)
 })

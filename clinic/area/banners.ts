@@ -1,4 +1,4 @@
-import { bannerApi } from '@/server/endpoints/banner'
+import { bannersApi } from '@/server/endpoints/banners'
 import type { BannerItem } from '@/server/types/banner'
 import { area } from '../clinic.ts'
 import { pictureOf } from '../pictures/addresses.ts'
@@ -31,5 +31,5 @@ export default area(clinic => {
     ],
   }))
 
-  clinic.get(bannerApi.list, ({ query, state }) => state.banners[query.pageBannerType ?? ''] ?? [])
+  clinic.get(bannersApi.list, ({ query, state }) => state.banners[query.pageBannerType ?? ''] ?? [])
 })

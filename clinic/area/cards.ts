@@ -1,5 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { cardsApi } from '@/server/endpoints/cards'
 import type { ChatMessage } from '@/server/types/chat'
 import { bookings } from '../cards/bookings.ts'
 import { answers, notices } from '../cards/notices.ts'
@@ -29,12 +28,12 @@ export default area(clinic => {
     return json(sayings.map(saying => conversations.say(pair, { ...saying, ...changes })))
   })
 
-  clinic.get(videoConsultApi.getVideoSetting, ({ query }) => ({
+  clinic.get(cardsApi.getVideoSetting, ({ query }) => ({
     videoOn: priceOf(doctorOf(state, query.doctorId), 'video') !== undefined,
   }))
-  clinic.get(videoConsultApi.videoPatientProfileJump, ({ account, query }) =>
+  clinic.get(cardsApi.videoPatientProfileJump, ({ account, query }) =>
     askWhatOrderNeeds(state, account, state.consultOrders[query.orderId ?? '']),
   )
   // The mall belongs to somebody else, and reports are read by people.
-  clinic.post(chatTriageApi.upload, () => undefined)
+  clinic.post(cardsApi.upload, () => undefined)
 })

@@ -1,4 +1,4 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { careQuestionnairesApi } from '@/server/endpoints/careQuestionnaires'
 import type { CareAnswers } from '@/server/types/careQuestionnaire'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
@@ -16,7 +16,7 @@ declare module '../clinic.ts' {
 export default area(clinic => {
   clinic.seed('careAnswers', () => ({}))
 
-  clinic.get(homeSearchApi.getQuestionNaire, ({ account, query, state }) => {
+  clinic.get(careQuestionnairesApi.getQuestionnaire, ({ account, query, state }) => {
     const id = `${account.personId}/${query.actQuestionBaseId}`
     if (state.careAnswers[id]) refuse(40019, '您已填写过该问卷，感谢您的参与')
     const doctor = doctorOf(state, 'd1')
@@ -46,7 +46,7 @@ export default area(clinic => {
       ],
     }
   })
-  clinic.post(homeSearchApi.submitQuestionNaire, ({ body, state }) => {
+  clinic.post(careQuestionnairesApi.submitQuestionnaire, ({ body, state }) => {
     state.careAnswers[body.orderId] = body
   })
 })

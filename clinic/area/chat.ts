@@ -1,6 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { uploadApi } from '@/server/endpoints/upload'
+import { chatApi } from '@/server/endpoints/chat'
 import type { ChatBaseInfo } from '@/server/types/chat'
 import type { ChatStyle, TalkRequest } from '@/server/types/chatPage'
 import { beginTalk, hearPatient } from '../chat/answers.ts'
@@ -62,46 +60,42 @@ export default area(clinic => {
       patientsOf(clinic.state, account).some(({ patientId }) => topicId.endsWith(`-${patientId}`)),
   )
 
-  clinic.post(doctorConsultApi.selectFlowPath, ({ account, body }) => {
+  clinic.post(chatApi.selectFlowPath, ({ account, body }) => {
     const conversation = own(account, body)
     beginTalk(clinic, conversation)
     const { olderForm } = doctorOf(clinic.state, conversation.doctorId)
     return { newFlowPath: !olderForm, topicId: conversation.topicId }
   })
-  clinic.get(chatTriageApi.chatPageJump, ({ account, query, state }) => jumpOf(state, own(account, query)))
-  clinic.get(chatTriageApi.inquiryBlank, ({ account, query }) => {
+  clinic.get(chatApi.chatPageJump, ({ account, query, state }) => jumpOf(state, own(account, query)))
+  clinic.get(chatApi.inquiryBlank, ({ account, query }) => {
     const conversation = own(account, query)
     const { topicId, patientId } = conversation
     askWhatIsMissing(clinic.state, account, conversation)
     if (query.isVideoOrder) return
     refuse(140001, '可以开始对话', { topicId, patientId, isQuick: false })
   })
-  clinic.get(chatTriageApi.judgeUploadLinkEffect, () => undefined)
+  clinic.get(chatApi.judgeUploadLinkEffect, () => undefined)
 
-  clinic.get(chatTriageApi.chatGray, ({ query, state }) =>
+  clinic.get(chatApi.chatGray, ({ query, state }) =>
     // Everybody here is offered invoices.
     query.featureId === 'invoiceViewStyleGray' ? { grayVersion: 'VERSION_A' as const } : state.chatStyle,
   )
-  clinic.get(chatTriageApi.chatMore, ({ account, query, state }) => {
+  clinic.get(chatApi.chatMore, ({ account, query, state }) => {
     const conversation = own(account, query)
     return { ...chatPageOf(state, conversation), ...baseInfoOf(state, conversation) }
   })
-  clinic.get(chatTriageApi.chatPageOrderInfo, ({ account, query, state }) =>
-    chatPageOf(state, own(account, query)),
-  )
-  clinic.get(chatTriageApi.chatPageBaseInfo, ({ account, query, state }) =>
-    baseInfoOf(state, own(account, query)),
-  )
-  clinic.get(chatTriageApi.getDoctorServiceEntryList, ({ query, state }) => ({
+  clinic.get(chatApi.chatPageOrderInfo, ({ account, query, state }) => chatPageOf(state, own(account, query)))
+  clinic.get(chatApi.chatPageBaseInfo, ({ account, query, state }) => baseInfoOf(state, own(account, query)))
+  clinic.get(chatApi.getDoctorServiceEntryList, ({ query, state }) => ({
     bannerEntries: [],
     entryServices: serviceEntriesOf(state, doctorOf(state, query.doctorId)),
   }))
 
-  clinic.get(chatTriageApi.chatMessageList, ({ account, query }) => {
+  clinic.get(chatApi.chatMessageList, ({ account, query }) => {
     return conversations.read(own(account, query), query)
   })
 
-  clinic.post(chatTriageApi.checkChatMsg, ({ body }) => ({
+  clinic.post(chatApi.checkChatMsg, ({ body }) => ({
     sensitiveWords: sensitiveWords.filter(word => body.msgDesc?.includes(word)),
   }))
 
@@ -115,19 +109,19 @@ export default area(clinic => {
 
   const hear = (talk: Conversation, saying: Saying) => hearPatient(clinic, talk, saying)
 
-  clinic.post(chatTriageApi.sendChatMsg, ({ account, body }) => {
+  clinic.post(chatApi.sendChatMsg, ({ account, body }) => {
     const { msgId, msgType, msgDesc, topicId } = body
     hear(openTalk(account, topicId), { msgId, msgType, msgDesc })
     return { msgId }
   })
 
-  clinic.post(chatTriageApi.uploadChatImg, ({ account, body, files }) => {
+  clinic.post(chatApi.uploadChatImg, ({ account, body, files }) => {
     const talk = openTalk(account, body.topicId)
     const msgDesc = clinic.files.keep(files.imageFile ?? refuse(40026, '请选择图片'))
     hear(talk, { msgType: 'MsgPic', msgDesc })
   })
 
-  clinic.post(chatTriageApi.uploadChatVideo, ({ account, body, files }) => {
+  clinic.post(chatApi.uploadChatVideo, ({ account, body, files }) => {
     const talk = openTalk(account, body.topicId)
     const videoUrl = clinic.files.keep(files.videoFile ?? refuse(40026, '请选择视频'))
     hear(talk, {
@@ -137,7 +131,7 @@ export default area(clinic => {
     })
   })
 
-  clinic.post(uploadApi.uploadChatImgNew, ({ account, body }) => {
+  clinic.post(chatApi.uploadChatImgNew, ({ account, body }) => {
     const talk = openTalk(account, body.topicId)
     const msgDesc = clinic.files.addressOf(body.imageKey) ?? refuse(40026, '图片上传失败，请重新上传')
     hear(talk, { msgType: 'MsgPic', msgDesc })
@@ -146,7 +140,7 @@ export default area(clinic => {
   clinic.web.get('/_sounds/:file{voice-.+}', ({ req }) =>
     fileReply(voice(Math.min(60, parseInt(req.param('file').slice(6)) || 1)), req.header('range')),
   )
-  clinic.get(chatTriageApi.clickMsgSound, ({ account, query, state }) => {
+  clinic.get(chatApi.clickMsgSound, ({ account, query, state }) => {
     for (const conversation of Object.values(state.conversations)) {
       const voice = conversation.messages.find(({ msgId }) => msgId === query.msgId)
       if (voice && own(account, conversation)) voice.msgPayload = { ...voice.msgPayload, msgSoundRead: '1' }

@@ -1,5 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { hasAnswered } from '../chat/chatPage.ts'
 import { area, refuse } from '../clinic.ts'
 import { consultNames } from '../consultations/consults.ts'
@@ -15,16 +14,16 @@ export default area(clinic => {
     return order?.personId === personId && order.status === 'paid' ? order : refuse(40010, '订单已结束')
   }
 
-  clinic.get(doctorConsultApi.autumnMoonCanBuyChargeOrQuestion, ({ query, state }) => {
+  clinic.get(chatServicesApi.autumnMoonCanBuyChargeOrQuestion, ({ query, state }) => {
     if (!canConsult(doctorOf(state, query.doctorId))) refuse(140041, '医生暂未开通该服务')
   })
 
-  clinic.get(chatTriageApi.refundInfo, ({ account, query }) => {
+  clinic.get(chatServicesApi.refundInfo, ({ account, query }) => {
     const { orderType, price } = ownOrder(account, query.orderId ?? '')
     return { serviceType: consultNames[orderType], price: `¥${price}` }
   })
 
-  clinic.get(chatTriageApi.refund, ({ account, query }) => {
+  clinic.get(chatServicesApi.refund, ({ account, query }) => {
     const order = ownOrder(account, query.orderId ?? '')
     const conversation = clinic.conversations.of(order)
     if (hasAnswered(conversation, order)) refuse(140042, '医生已接诊，不能退款')
@@ -34,7 +33,7 @@ export default area(clinic => {
     clinic.conversations.say(order, { msgType: 'MsgRefund', msgDesc, orderId: order.orderId })
   })
 
-  clinic.get(chatTriageApi.getDiagnosisStatusAPI, ({ account, query, state }) => {
+  clinic.get(chatServicesApi.getDiagnosisStatus, ({ account, query, state }) => {
     const prescription = prescriptionOf(state, query.diagnosisId)
     if (!belongsTo(state, account, prescription)) refuse(40010, '治疗方案不存在')
     const { withdrawn, expired, orderId } = prescription
@@ -44,9 +43,9 @@ export default area(clinic => {
     return orderId ? 7 : 0
   })
 
-  clinic.get(chatTriageApi.jumpToQuestionPage, () => undefined)
-  clinic.get(chatTriageApi.systemMsgStatus, () => undefined)
-  clinic.post(chatTriageApi.sendSubscribeWechat, () => undefined)
+  clinic.get(chatServicesApi.jumpToQuestionPage, () => undefined)
+  clinic.get(chatServicesApi.systemMsgStatus, () => undefined)
+  clinic.post(chatServicesApi.sendSubscribeWechat, () => undefined)
   // Nobody here has a phone to call with.
-  clinic.get(chatTriageApi.canAnswerThePhone, () => undefined)
+  clinic.get(chatServicesApi.canAnswerThePhone, () => undefined)
 })

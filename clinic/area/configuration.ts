@@ -1,6 +1,4 @@
-import { activityLinkApi } from '@/server/endpoints/activityLink'
-import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { configurationApi } from '@/server/endpoints/configuration'
 import type { UserConfiguration } from '@/server/types/application'
 import { area } from '../clinic.ts'
 
@@ -26,22 +24,22 @@ export default area(clinic => {
   clinic.seed('placements', () => ({}))
   clinic.seed('qrCodes', () => ({}))
 
-  clinic.get(homeSearchApi.getUserConfiguration, ({ state }) => state.userConfiguration)
+  clinic.get(configurationApi.getUserConfiguration, ({ state }) => state.userConfiguration)
 
-  clinic.get(homeSearchApi.popUpTheScreen, ({ state }) => ({ popUpList: state.popUps }))
+  clinic.get(configurationApi.popUpTheScreen, ({ state }) => ({ popUpList: state.popUps }))
 
-  clinic.post(homeSearchApi.getPlacementConfig, ({ body, state }) => {
+  clinic.post(configurationApi.getPlacementConfig, ({ body, state }) => {
     const configList = body.locationParams
       .filter(({ locationId }) => locationId in state.placements)
       .map(({ locationId }) => ({ locationId, configValue: JSON.stringify(state.placements[locationId]) }))
     return { configList }
   })
 
-  clinic.post(activityLinkApi.getDoctorPersonalSetting, () => ({ hidePublicEntry: false }))
+  clinic.post(configurationApi.getDoctorPersonalSetting, () => ({ hidePublicEntry: false }))
 
-  clinic.get(doctorVisitApi.getMeetPageUrl, ({ query, state }) => state.qrCodes[query.qrcodeId ?? ''] ?? '')
+  clinic.get(configurationApi.getMeetPageUrl, ({ query, state }) => state.qrCodes[query.qrcodeId ?? ''] ?? '')
 
-  clinic.get(homeSearchApi.getUserTabJumpTo, () => ({
+  clinic.get(configurationApi.getUserTabJumpTo, () => ({
     path: '/pages/index/index',
     hideHomeBtn: 0,
     hideTabBar: 0,

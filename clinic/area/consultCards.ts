@@ -1,4 +1,4 @@
-import { consultCardApi } from '@/server/endpoints/consultCard'
+import { consultCardsApi } from '@/server/endpoints/consultCards'
 import { area, refuse } from '../clinic.ts'
 import { satisfactionOf, skillOf } from '../doctors/cards.ts'
 import { departmentTree, diseaseTree } from '../doctors/departments.ts'
@@ -15,19 +15,19 @@ const takesText = chosen(conditions.serviceType, 1)
 
 /** Who takes the card of a partner's shop: `consultCards` has those that were sold. */
 export default area(clinic => {
-  clinic.post(consultCardApi.check, ({ body, state }) => {
+  clinic.post(consultCardsApi.check, ({ body, state }) => {
     const card = state.consultCards[body.sourceOrderId] ?? refuse(200004, '问诊卡不存在或已过期')
     const { used, doctorId, patientId } = card
     return { usedAlready: used, doctorId, patientId }
   })
 
-  clinic.get(consultCardApi.departments, ({ query }) => {
+  clinic.get(consultCardsApi.departments, ({ query }) => {
     const diseases = diseaseTree.flatMap(({ leaf = [] }) => leaf.slice(0, 1)).slice(0, MOST_DISEASES)
     const offered = query.productId === FOR_DISEASE ? diseases : departmentTree
     return offered.map(({ it: { depId, depLabel } }) => ({ depId, depLabel }))
   })
 
-  clinic.post(consultCardApi.doctors, ({ body, state, visitor }) => {
+  clinic.post(consultCardsApi.doctors, ({ body, state, visitor }) => {
     const { diseaseType: id, pageNum, pageSize } = body
     const doctors = isDepartment(id)
       ? findDoctors(state, { department: id, tests: [takesText] })

@@ -1,5 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultConfirmApi } from '@/server/endpoints/consultConfirm'
 import { answerPatient } from '../chat/answers.ts'
 import { area, refuse } from '../clinic.ts'
 import { inquiryFor, isWanted, openInvitation } from '../consultations/inquiries.ts'
@@ -8,7 +7,7 @@ import { patientRecord } from '../people/patients.ts'
 
 /** Who consults, and the end of the form: the patient reads what was told, and the doctor gets it. */
 export default area(clinic => {
-  clinic.get(inquiryInfoApi.getPatientDetail, ({ account, query, state }) => {
+  clinic.get(consultConfirmApi.getPatientDetail, ({ account, query, state }) => {
     const { patientId } = inquiryFor(state, account, query)
     const { nickName, sex, birthday, idCardType, idCard, guardian, profileType } = patientRecord(
       state.patients[patientId],
@@ -27,7 +26,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(doctorConsultApi.previewInquiry, async ({ account, query, state }) => {
+  clinic.get(consultConfirmApi.previewInquiry, async ({ account, query, state }) => {
     const inquiry = inquiryFor(state, account, query)
     const { doctorId, patientId, orderId } = inquiry
     return {
@@ -39,7 +38,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(doctorConsultApi.submitPatientInquiry, async ({ account, body, state }) => {
+  clinic.post(consultConfirmApi.submitPatientInquiry, async ({ account, body, state }) => {
     const inquiry = inquiryFor(state, account, body)
     const { sentAt, orderId } = inquiry
     const invitation = openInvitation(state, inquiry, body.msgId)

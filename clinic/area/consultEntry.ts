@@ -1,5 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultEntryApi } from '@/server/endpoints/consultEntry'
 import { area, refuse } from '../clinic.ts'
 import { addOrder, orderUnderWay, type ConsultOrder } from '../consultations/consults.ts'
 import { inquiryFor } from '../consultations/inquiries.ts'
@@ -11,12 +10,12 @@ const serviceOf = (type = ''): Exclude<ConsultOrder['orderType'], 'meet'> =>
 
 /** Illness records that patients begin before they buy: the sheet of an order that nobody has paid yet. */
 export default area(clinic => {
-  clinic.get(doctorConsultApi.consultProcess, ({ state, visitor }) => ({
+  clinic.get(consultEntryApi.consultProcess, ({ state, visitor }) => ({
     hasHistorySnapshot: Object.values(state.inquiries).some(
       ({ patientId, sentAt }) => sentAt && state.patients[patientId]?.personId === visitor?.personId,
     ),
   }))
-  clinic.get(inquiryInfoApi.getHistoryInquiry, ({ account, query, state }) => {
+  clinic.get(consultEntryApi.getHistoryInquiry, ({ account, query, state }) => {
     const sheets = Object.values(state.inquiries)
       .filter(({ patientId, sentAt }) => sentAt && state.patients[patientId]?.personId === account.personId)
       .sort((a, b) => (b.sentAt ?? 0) - (a.sentAt ?? 0))
@@ -38,7 +37,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(inquiryInfoApi.ceateConsultSnapshot, ({ account, body, state }) => {
+  clinic.post(consultEntryApi.createConsultSnapshot, ({ account, body, state }) => {
     const { doctorId } = body
     const orderType = serviceOf(body.serviceType)
     const former = body.sourceType === 1 ? sheetOf(state, account, body.snapshotId) : undefined
@@ -63,7 +62,7 @@ export default area(clinic => {
     return { snapshotId: order.orderId }
   })
 
-  clinic.get(inquiryInfoApi.getOrderInfo, ({ query, state }) => {
+  clinic.get(consultEntryApi.getOrderInfo, ({ query, state }) => {
     const { doctorId = '', patientId = '', orderType } = query
     const order = orderUnderWay(state, { doctorId, patientId, isVideo: orderType === 'video' })
     return { hasConsulting: order !== undefined, orderType: order?.orderType, orderId: order?.orderId }

@@ -1,6 +1,4 @@
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import { questionApi } from '@/server/endpoints/question'
+import { consultFormApi } from '@/server/endpoints/consultForm'
 import type { ConsultStep, PatientBaseInfo } from '@/server/types/inquiry'
 import { area, refuse, type State } from '../clinic.ts'
 import { inquiryFor, isWanted, pictureGroups, type Inquiry } from '../consultations/inquiries.ts'
@@ -90,14 +88,14 @@ export default area(clinic => {
   clinic.seed('inquiries', formerInquiries)
 
   // The app announces the doctor's answer by itself. What comes days later needs a message of WeChat's.
-  clinic.get(inquirySheetApi.getTemplateIdList, ({ query }) =>
+  clinic.get(consultFormApi.getTemplateIdList, ({ query }) =>
     query.authPagePath === 'pages/order/appointment/appointmentInfo'
       ? { needAuthorization: true, templateIdList: ['放号提醒', '就诊提醒'] }
       : { needAuthorization: false },
   )
-  clinic.post(questionApi.subscribeMsgAuthResult, () => undefined)
+  clinic.post(consultFormApi.subscribeMsgAuthResult, () => undefined)
 
-  clinic.get(inquiryInfoApi.getPatientInquiryInfo, ({ account, query, state }) => {
+  clinic.get(consultFormApi.getPatientInquiryInfo, ({ account, query, state }) => {
     const inquiry = inquiryFor(state, account, query)
     const { patientId, doctorId, orderId, inquiryId, inquiryType } = inquiry
     return {
@@ -113,8 +111,8 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(inquiryInfoApi.isNotNeedWXNickname, () => true)
-  clinic.get(inquiryInfoApi.inquiryBindPatient, ({ account, query, state }) => {
+  clinic.get(consultFormApi.isNotNeedWXNickname, () => true)
+  clinic.get(consultFormApi.inquiryBindPatient, ({ account, query, state }) => {
     const inquiry = inquiryFor(state, account, query)
     const { orderId } = inquiry
     const known = patientsOf(state, account).find(
@@ -127,7 +125,7 @@ export default area(clinic => {
     return { patientId: inquiry.patientId, orderId, hasIdCard: Boolean(known) }
   })
 
-  clinic.post(inquiryInfoApi.updatePatientInquiryInfo, ({ account, body, state }) => {
+  clinic.post(consultFormApi.updatePatientInquiryInfo, ({ account, body, state }) => {
     const inquiry = inquiryFor(state, account, body)
     if (!isWanted(state, inquiry, body.msgId)) refuse(40051, '本次问诊无需再填写资料')
     if (body.commitType === 'PATIENT_INFO') {
@@ -146,10 +144,10 @@ export default area(clinic => {
     return {}
   })
 
-  clinic.get(inquiryInfoApi.getInquiryRecordList, ({ account, query, state }) =>
+  clinic.get(consultFormApi.getInquiryRecordList, ({ account, query, state }) =>
     formerSheets(state, inquiryFor(state, account, query), query),
   )
-  clinic.get(inquiryInfoApi.getInquiryQuestionnaire, ({ account, query, state }) => ({
+  clinic.get(consultFormApi.getInquiryQuestionnaire, ({ account, query, state }) => ({
     subject: questionsOf(sheetOf(state, account, query.inquiryId)),
   }))
 })

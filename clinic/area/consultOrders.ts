@@ -1,5 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import type { ConsultType } from '@/server/types/consult'
 import { NO_COUPON } from '@/server/types/coupon'
 import { area, refuse } from '../clinic.ts'
@@ -46,7 +45,7 @@ export default area(clinic => {
     return consultPrice(listPrice, order, account ? offeredFor(state, account, orderType) : [])
   }
 
-  clinic.get(doctorConsultApi.getBuyConsultPageInfo, ({ query, state, visitor }) => {
+  clinic.get(consultOrdersApi.getBuyConsultPageInfo, ({ query, state, visitor }) => {
     const { doctorId = '', couponId, sourceOrderId: cardId, activityId } = query
     const charge = priceFor(visitor, { orderType: 'charge', doctorId, couponId, cardId, activityId })
     const phone = priceFor(visitor, { orderType: 'chargePhone', doctorId, couponId, activityId })
@@ -70,7 +69,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(doctorConsultApi.getDoctorInfo, ({ query, state }) => {
+  clinic.get(consultOrdersApi.getDoctorInfo, ({ query, state }) => {
     const { headerUrl: doctorHeadUrl, ...card } = cardOf(state, query.doctorId ?? '')
     const doctor = doctorOf(state, query.doctorId)
     return {
@@ -86,7 +85,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(videoConsultApi.getVideoOrderBuyInfo, ({ account, query }) => {
+  clinic.get(consultOrdersApi.getVideoOrderBuyInfo, ({ account, query }) => {
     const { doctorId = '', couponId } = query
     const notice = videoNotice(clinic.state, doctorId)
     if (notice) refuse(140005, notice)
@@ -110,7 +109,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(doctorConsultApi.canBuyInquiry, ({ account, query, state }) => {
+  clinic.get(consultOrdersApi.canBuyInquiry, ({ account, query, state }) => {
     const { doctorId = '', bindPatientId: patientId = '', type } = query
     if (type === 'meet') {
       roomOf(state, query.meetId)
@@ -120,12 +119,12 @@ export default area(clinic => {
     checkSale(state, account, { orderType: type, doctorId, patientId })
   })
 
-  clinic.get(doctorConsultApi.canBuyVideoOrder, ({ account, query, state }) => {
+  clinic.get(consultOrdersApi.canBuyVideoOrder, ({ account, query, state }) => {
     const { doctorId = '', patientId = '' } = query
     checkSale(state, account, { orderType: 'video', doctorId, patientId })
   })
 
-  clinic.post(doctorConsultApi.consultPay, ({ account, body, state }) => {
+  clinic.post(consultOrdersApi.consultPay, ({ account, body, state }) => {
     const { doctorId, couponId, activityId } = body
     const orderType = body.orderType === 'chargePhone' ? 'chargePhone' : 'charge'
     // A shop's card pays for a consultation by text alone.
@@ -145,7 +144,7 @@ export default area(clinic => {
     return sell(clinic, account, { orderType, doctorId, patientId, channel: body.payChannel }, price)
   })
 
-  clinic.post(videoConsultApi.videoPay, ({ account, body, state }) => {
+  clinic.post(consultOrdersApi.videoPay, ({ account, body, state }) => {
     const { doctorId, couponId, startTime } = body
     if (startTime && !isVideoTimeFree(state, doctorId, startTime)) refuse(-4, '该时段已约满，请重新选择')
     const { patientId } = patientFor(state, account, body.patientId)
@@ -161,7 +160,7 @@ export default area(clinic => {
     return order && order.status !== 'unpaid' ? order : refuse(40050, '订单尚未支付')
   }
 
-  clinic.get(doctorConsultApi.getJumpParamPostPayInquiry, ({ query, state }) =>
+  clinic.get(consultOrdersApi.getJumpParamPostPayInquiry, ({ query, state }) =>
     afterPayment(state, paidOrder(query.orderId)),
   )
 })

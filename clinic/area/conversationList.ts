@@ -1,4 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { conversationListApi } from '@/server/endpoints/conversationList'
 import { conversationRow } from '../chat/conversationRow.ts'
 import { area } from '../clinic.ts'
 import { latestOrder } from '../consultations/consults.ts'
@@ -7,7 +7,7 @@ import { hasFreeDoctor } from '../quick/quickLevels.ts'
 
 /** Whom a person's patients talk with. */
 export default area(clinic => {
-  clinic.get(chatTriageApi.selectDoctorVO, ({ account, query, state }) => {
+  clinic.get(conversationListApi.selectDoctorVO, ({ account, query, state }) => {
     const patients = patientsOf(state, account)
     const talks = Object.values(state.conversations).filter(
       ({ patientId, doctorId, messages }) =>

@@ -1,5 +1,4 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
 import { hindrance, isExpired, orderNames, type Coupon } from '../coupons/coupon.ts'
@@ -115,7 +114,7 @@ export default area(clinic => {
   }))
   clinic.seed('qrCodes', () => ({ coupon: 'ticketSource=49&access=poster&unionKey=' }))
 
-  clinic.get(patientCouponApi.campaignCoupons, ({ account, query, state }) => {
+  clinic.get(couponCampaignsApi.campaignCoupons, ({ account, query, state }) => {
     const { ticketSource = '' } = query
     const { name: actName = '', coupons = [] } = state.couponCampaigns[ticketSource] ?? {}
     return {
@@ -149,7 +148,7 @@ export default area(clinic => {
     return received.map(({ couponId }) => couponId)
   }
 
-  clinic.post(patientCouponApi.getCoupon, ({ account, body }) => {
+  clinic.post(couponCampaignsApi.getCoupon, ({ account, body }) => {
     const { doctorId = '' } = body
     const ticketSource = String(body.ticketSource)
     if (ticketSource === FOR_RELATIVES) {
@@ -165,12 +164,12 @@ export default area(clinic => {
     return { couponName, expireTime, reminder, tipMsg: `有效期至${expireTime}` }
   })
 
-  clinic.get(patientCouponApi.doctorRightFriendTicketPage, ({ query, state }) =>
+  clinic.get(couponCampaignsApi.doctorRightFriendTicketPage, ({ query, state }) =>
     herbGiftOf(state, query.doctorId),
   )
-  clinic.get(patientCouponApi.relativesVIPCoupon, ({ query, state }) => herbGiftOf(state, query.doctorId))
+  clinic.get(couponCampaignsApi.relativesVIPCoupon, ({ query, state }) => herbGiftOf(state, query.doctorId))
 
-  clinic.get(patientCouponApi.familyCouponReceivePage, ({ account, query, state }) => {
+  clinic.get(couponCampaignsApi.familyCouponReceivePage, ({ account, query, state }) => {
     const { ticketSource = '' } = query
     const coupon = state.couponCampaigns[ticketSource]?.coupons[0] ?? refuse(40019, '活动已结束')
     const received = state.coupons[idOf(account, ticketSource, 0)]
@@ -190,7 +189,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(homeSearchApi.getCouponInfo, ({ account, query, state }) => {
+  clinic.get(couponCampaignsApi.getCouponInfo, ({ account, query, state }) => {
     const { ticketSource = '' } = query
     const { coupons = [] } = state.couponCampaigns[ticketSource] ?? {}
     return coupons.map(({ name, off, floor, days, orderTypes }, index) => {
@@ -208,11 +207,11 @@ export default area(clinic => {
     })
   })
   clinic.seed('activityTexts', () => ({ DoctorVideoIce: videoGiftTexts }))
-  clinic.get(homeSearchApi.getActivityInfo, ({ query, state }) => {
+  clinic.get(couponCampaignsApi.getActivityInfo, ({ query, state }) => {
     const texts = state.activityTexts[query.act ?? '']
     return texts ? JSON.stringify(texts) : ''
   })
-  clinic.get(homeSearchApi.save618Coupon, ({ account, query }) => {
+  clinic.get(couponCampaignsApi.save618Coupon, ({ account, query }) => {
     const { ticketSource = '', sourceId = '' } = query
     if (ticketSource === STUDIO_GIFT) receiveGift(clinic.state, account, sourceId)
     else if (ticketSource === VIDEO_GIFT) receiveVideoGift(clinic.state, account, sourceId)

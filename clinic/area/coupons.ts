@@ -1,4 +1,4 @@
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { couponsApi } from '@/server/endpoints/coupons'
 import { area, refuse } from '../clinic.ts'
 import {
   couponOf,
@@ -18,26 +18,26 @@ import type { Account } from '../people/accounts.ts'
 export default area(clinic => {
   clinic.seed('coupons', seedCoupons)
 
-  clinic.get(patientCouponApi.getMyCouponListV2, ({ account, state }) =>
+  clinic.get(couponsApi.getMyCouponListV2, ({ account, state }) =>
     inGroups(couponsOf(state, account).filter(coupon => !coupon.used && !isExpired(coupon))),
   )
 
-  clinic.get(patientCouponApi.getHistoryCouponList, ({ account, query, state }) =>
+  clinic.get(couponsApi.getHistoryCouponList, ({ account, query, state }) =>
     couponsOf(state, account)
       .filter(coupon => (query.historyType === '1' ? coupon.used : !coupon.used && isExpired(coupon)))
       .map(coupon => couponRecord(coupon)),
   )
 
-  clinic.get(patientCouponApi.getCouponLabelById, ({ account, query, state }) => {
+  clinic.get(couponsApi.getCouponLabelById, ({ account, query, state }) => {
     const coupon = couponOf(state, account, query.couponId ?? '') ?? refuse(40020, '优惠券不存在')
     const orders = coupon.orderTypes.map(type => orderNames[type] ?? type).join('、')
     return { popWindowText: `该优惠券可用于${orders}，下单时自动抵扣，快去找名医吧。` }
   })
 
   // The patient has seen the message about a coupon: nothing here waits for that.
-  clinic.get(patientCouponApi.clickTicketMessage, () => null)
+  clinic.get(couponsApi.clickTicketMessage, () => null)
 
-  clinic.post(patientCouponApi.buyGetCouponListV2, ({ account, body, state }) => {
+  clinic.post(couponsApi.buyGetCouponListV2, ({ account, body, state }) => {
     const { orderType, doctorId, orderPrice, couponId } = body
     const order = { orderType, doctorId, price: Number(orderPrice) || undefined }
     const result = inGroups(offeredFor(state, account, orderType), order)
@@ -49,7 +49,7 @@ export default area(clinic => {
     return { result }
   })
 
-  clinic.post(patientCouponApi.buyGetCouponListV3, ({ account, body, state }) => {
+  clinic.post(couponsApi.buyGetCouponListV3, ({ account, body, state }) => {
     const { orderType, doctorId, orderPrice } = body
     const order = { orderType, doctorId, price: orderPrice === undefined ? undefined : Number(orderPrice) }
     return inGroups(offeredFor(state, account, orderType), order)
@@ -61,11 +61,11 @@ export default area(clinic => {
     return reason ? refuse(40021, `${coupon.name}：${reason}`) : coupon
   }
 
-  clinic.get(patientCouponApi.checkCouponStatus, ({ account, query }) => {
+  clinic.get(couponsApi.checkCouponStatus, ({ account, query }) => {
     check(account, query.couponId ?? '', query.orderType ?? '')
   })
 
-  clinic.post(patientCouponApi.checkCouponStatusV2, ({ account, body }) => {
+  clinic.post(couponsApi.checkCouponStatusV2, ({ account, body }) => {
     const chosen = body.couponIds.map(id => check(account, id, body.orderType))
     if (new Set(chosen.map(({ group }) => group)).size < chosen.length) refuse(40022, '每类优惠券限用1张')
   })

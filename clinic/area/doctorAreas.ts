@@ -1,4 +1,4 @@
-import { doctorAreaApi } from '@/server/endpoints/doctorArea'
+import { doctorAreasApi } from '@/server/endpoints/doctorAreas'
 import type { ConsultType } from '@/server/types/consult'
 import type { AreaDoctor, AreaDoctorsRequest } from '@/server/types/doctorArea'
 import { area, type State } from '../clinic.ts'
@@ -67,13 +67,13 @@ export default area(clinic => {
   const departmentsOf = (state: State, subareaPart: number) =>
     departmentTree.filter(({ it }) => doctorsOf(state, { subareaPart, office: it.depId }).length)
 
-  clinic.get(doctorAreaApi.aliHealthActivityAreaInfo, ({ state }) => {
+  clinic.get(doctorAreasApi.aliHealthActivityAreaInfo, ({ state }) => {
     const picture = pictureOf('masthead', '普惠问诊')
     const departments = departmentsOf(state, 2).map(({ it: { depId, depLabel } }) => ({ depId, depLabel }))
     return { headImg: picture, aliHeadImg: picture, departments: [ALL, ...departments] }
   })
-  clinic.post(doctorAreaApi.departments, ({ state }) => departmentsOf(state, 23))
-  clinic.post(doctorAreaApi.volunteerDoctorList, ({ body, state }) => {
+  clinic.post(doctorAreasApi.departments, ({ state }) => departmentsOf(state, 23))
+  clinic.post(doctorAreasApi.volunteerDoctorList, ({ body, state }) => {
     const { result, ...page } = pageOf(doctorsOf(state, body), body)
     const { kind } = parts[body.subareaPart]
     return { ...page, result: result.map(doctor => areaDoctor(state, doctor, kind)) }

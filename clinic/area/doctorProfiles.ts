@@ -1,8 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { doctorDetailApi } from '@/server/endpoints/doctorDetail'
-import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { inquiryRecordApi } from '@/server/endpoints/inquiryRecords'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import type {
   DoctorInfo,
   DoctorServiceEntry,
@@ -115,13 +111,13 @@ export default area(clinic => {
     ],
   }))
 
-  clinic.get(doctorConsultApi.getNewDoctorInfo, ({ query, state, visitor }) => {
+  clinic.get(doctorProfilesApi.getNewDoctorInfo, ({ query, state, visitor }) => {
     const doctor = doctorOf(state, query.doctorId)
     const followed = state.follows[visitor?.personId ?? ''] ?? []
     return { ...infoOf(state, doctor), collected: followed.includes(doctor.doctorId) }
   })
 
-  clinic.get(doctorConsultApi.getCommonDoctorInfo, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.getCommonDoctorInfo, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const { labels, diseases } = doctor
     return {
@@ -131,11 +127,11 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(doctorConsultApi.getV2ServiceEntryStatus, ({ query, state }) => ({
+  clinic.get(doctorProfilesApi.getV2ServiceEntryStatus, ({ query, state }) => ({
     entryServices: serviceEntriesOf(state, doctorOf(state, query.doctorId)).map(tabOf),
   }))
 
-  clinic.get(doctorConsultApi.getDoctorServiceEntryList, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.getDoctorServiceEntryList, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     return {
       entryServices: [...serviceEntriesOf(state, doctor), ...(canConsult(doctor) ? [question()] : [])],
@@ -147,7 +143,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(doctorConsultApi.getNewDoctorDutyInfo, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.getNewDoctorDutyInfo, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const places = placesOf(state, doctor)
     return {
@@ -158,7 +154,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(homeSearchApi.getServiceEntryStatus, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.getServiceEntryStatus, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const isOpen = canConsult(doctor)
     return {
@@ -170,7 +166,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(famousDoctorApi.getStudioMembersInfo, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.getStudioMembersInfo, ({ query, state }) => {
     const { studio = [] } = doctorOf(state, query.doctorId)
     const team = studio.map(doctorId => doctorOf(state, doctorId))
     return {
@@ -186,33 +182,33 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(doctorConsultApi.collectDoctor, ({ account, body, state }) => {
+  clinic.post(doctorProfilesApi.collectDoctor, ({ account, body, state }) => {
     const others = (state.follows[account.personId] ?? []).filter(id => id !== body.doctorId)
     state.follows[account.personId] = body.target ? [body.doctorId, ...others] : others
     return body.target
   })
 
-  clinic.get(doctorConsultApi.listDoctorNotice, ({ query, state }) =>
+  clinic.get(doctorProfilesApi.listDoctorNotice, ({ query, state }) =>
     pageOf(noticesOf(state, doctorOf(state, query.doctorId)), query),
   )
   clinic.get(
-    doctorConsultApi.getNoticeDetail,
+    doctorProfilesApi.getNoticeDetail,
     ({ query, state }) =>
       noticesOf(state, doctorOf(state, query.doctorId)).find(({ id }) => id === query.noticeId) ??
       refuse(40010, '该公告已删除'),
   )
-  clinic.get(doctorConsultApi.listThankfulLetter, ({ query, state }) =>
+  clinic.get(doctorProfilesApi.listThankfulLetter, ({ query, state }) =>
     pageOf(lettersOf(doctorOf(state, query.doctorId)), query),
   )
-  clinic.get(doctorConsultApi.getDoctorSecretPrescList, ({ query, state }) =>
+  clinic.get(doctorProfilesApi.getDoctorSecretPrescList, ({ query, state }) =>
     pageOf(prescriptionsOf(doctorOf(state, query.doctorId)), query),
   )
-  clinic.get(doctorConsultApi.doctorHerbActivities, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.doctorHerbActivities, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     return { pharmacyFarmingActivity: doctor.pasteCoupon ? herbField(doctor) : undefined }
   })
 
-  clinic.get(doctorConsultApi.listArticlesAndVideos, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.listArticlesAndVideos, ({ query, state }) => {
     const articles = articlesOf(doctorOf(state, query.doctorId))
     // The cursor is the place of the last article that has come.
     const start = Number(query.sortScore ?? 0)
@@ -226,7 +222,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(inquiryRecordApi.label, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.label, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const inquiries = inquiriesOf(doctor)
     const counts = new Map<string, number>()
@@ -234,7 +230,7 @@ export default area(clinic => {
     const labels = [...counts].map(([labelName, labelCount]) => ({ labelName, labelCount }))
     return { inquiryCount: inquiries.length, labels }
   })
-  clinic.get(inquiryRecordApi.list, ({ query, state }) => {
+  clinic.get(doctorProfilesApi.list, ({ query, state }) => {
     const { doctorId, queryType, label, from = '', sign } = query
     const expected = md5(`${clinic.settings.VITE_RECORD_LIST_TEXT}${doctorId}_${from}`)
     if (queryType !== 'top' && sign !== expected) refuse(403, '签名校验失败')
@@ -249,5 +245,5 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(doctorDetailApi.updateRecommendDoctorMessage, () => true)
+  clinic.post(doctorProfilesApi.updateRecommendDoctorMessage, () => true)
 })

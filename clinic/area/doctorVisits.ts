@@ -1,5 +1,4 @@
-import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
-import { externalServiceApi } from '@/server/endpoints/externalService'
+import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
 import type { ExternalServiceItem } from '@/server/types/externalService'
 import { area, refuse, type State } from '../clinic.ts'
 import { consultPrice } from '../consultations/consultPrice.ts'
@@ -53,7 +52,7 @@ function treatmentOf(state: State, serviceId = ''): ExternalServiceItem {
 export default area(clinic => {
   clinic.seed('treatments', () => ({ new: [], own: usual.slice(0, 2) }))
 
-  clinic.get(externalServiceApi.EXERNAL_SERVICES, ({ query, state }) => {
+  clinic.get(doctorVisitsApi.externalServices, ({ query, state }) => {
     const { doctorId = '', showAll } = query
     const all = treatmentsOf(state, doctorId)
     const serviceList = all.slice(0, showAll === 'true' ? undefined : FEW)
@@ -63,7 +62,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(externalServiceApi.PAGE_INFO, ({ visitor, query, state }) => {
+  clinic.get(doctorVisitsApi.externalServiceBuyPageInfo, ({ visitor, query, state }) => {
     const { doctorId, price, mode, serviceName, duration } = treatmentOf(state, query.serviceId)
     const doctor = doctorOf(state, doctorId)
     const { doctorHeadUrl: headPic, departmentName: department, ...brief } = briefOf(state, doctor)
@@ -88,7 +87,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(externalServiceApi.TREAT_PAY, ({ account, body, state }) => {
+  clinic.post(doctorVisitsApi.meetTreatPay, ({ account, body, state }) => {
     const { serviceId, meetStartTime: startTime, meetEndTime: endTime, payChannel } = body
     const { doctorId, price, mode, serviceName, duration } = treatmentOf(state, serviceId)
     const { patientId } = patientFor(state, account, body.patientId)
@@ -112,7 +111,7 @@ export default area(clinic => {
     return bookVisit(clinic, account, { ...wish, payChannel: payChannel ?? '' }, due)
   })
 
-  clinic.get(doctorVisitApi.openDoctorMeeting, ({ query, state }) => {
+  clinic.get(doctorVisitsApi.openDoctorMeeting, ({ query, state }) => {
     const { doctorId = '', showObject } = query
     const openMeet = hasStudioHours(doctorOf(state, doctorId))
     if (showObject !== 'true') return openMeet

@@ -1,6 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import type { MyDoctorItem } from '@/server/types/home'
 import { area } from '../clinic.ts'
 import { briefOf, listItem } from '../doctors/cards.ts'
@@ -18,7 +16,7 @@ export default area(clinic => {
     Object.fromEntries(hospitals.map(hospital => [hospital.organId, { ...hospital }])),
   )
 
-  clinic.get(doctorConsultApi.pdRelation, ({ query, state, visitor }) => {
+  clinic.get(doctorsApi.pdRelation, ({ query, state, visitor }) => {
     const doctor = doctorOf(state, query.doctorId)
     const popular = doctor.labels.find(({ rankType }) => rankType === 1)
     return {
@@ -31,17 +29,17 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(doctorConsultApi.doctorServiceTypes, ({ query, state }) => {
+  clinic.get(doctorsApi.doctorServiceTypes, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const open = listItem(state, doctor).serviceList.filter(({ switchStatus }) => switchStatus)
     return { serviceTypeList: open.map(({ label }) => label), online: doctor.isOnline }
   })
 
-  clinic.post(doctorVisitApi.checkHasDuty, ({ body, state }) => ({
+  clinic.post(doctorsApi.checkHasDuty, ({ body, state }) => ({
     hasDuty: canBook(state, doctorOf(state, body.doctorId)),
   }))
 
-  clinic.post(homeSearchApi.mine, ({ body, state, visitor }) => {
+  clinic.post(doctorsApi.mine, ({ body, state, visitor }) => {
     const mine = [...doctorsOfPatient(state, visitor)].map(([doctorId, behaviorState]): MyDoctorItem => ({
       ...briefOf(state, doctorOf(state, doctorId)),
       behaviorState,

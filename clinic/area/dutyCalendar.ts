@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { dutyCalendarApi } from '@/server/endpoints/dutyCalendar'
 import type { DutyOrgan, DutyOrganDay } from '@/server/types/dutyCalendar'
 import { parseJson } from '@/utils/text'
 import { formateDate } from '@/utils/time'
@@ -124,7 +124,7 @@ export default area(clinic => {
   // The clinic's app for browsers is this one.
   clinic.web.get('/patient/', c => c.redirect('/'))
 
-  clinic.get(appointmentHerbApi.getDoctorSimpleInfo, ({ query, state }) => {
+  clinic.get(dutyCalendarApi.getDoctorSimpleInfo, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     return {
       ...briefOf(state, doctor),
@@ -135,7 +135,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(appointmentHerbApi.dutyList, ({ query, state, visitor }) => {
+  clinic.get(dutyCalendarApi.dutyList, ({ query, state, visitor }) => {
     const doctor = doctorOf(state, query.doctorId)
     const reminders = state.dutyReminders[visitor?.personId ?? ''] ?? []
     const organIds = parseJson<unknown[]>(query.organIds ?? '') ?? []
@@ -158,7 +158,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(appointmentHerbApi.getAppointmentTimeList, ({ query, state }) => {
+  clinic.get(dutyCalendarApi.getAppointmentTimeList, ({ query, state }) => {
     const sitting = findSitting(state, query)
     if (!sitting || !placesLeft(sitting)) refuse(40014, '该时段已约满，请选择其他时段')
     const free = sitting.times.filter(({ left }) => left)
@@ -171,11 +171,11 @@ export default area(clinic => {
   const remind = (state: State, personId: string, what: string) => {
     state.dutyReminders[personId] = [...(state.dutyReminders[personId] ?? []), what]
   }
-  clinic.post(appointmentHerbApi.appointmentRemind, ({ account, body, state }) => {
+  clinic.post(dutyCalendarApi.appointmentRemind, ({ account, body, state }) => {
     remind(state, account.personId, releaseKey(body.dutyId, body.appointKey))
     return '设置成功，放号前会通知您'
   })
-  clinic.post(appointmentHerbApi.appointmentRemindNew, ({ account, body, state }) => {
+  clinic.post(dutyCalendarApi.appointmentRemindNew, ({ account, body, state }) => {
     remind(state, account.personId, body.doctorId)
     return '设置成功，医生开放号源后会通知您'
   })

@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { extraFeesApi } from '@/server/endpoints/extraFees'
 import type { ExtraFeeOrder } from '@/server/types/herbOrder'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
@@ -44,14 +44,14 @@ export default area(clinic => {
     }
   }
 
-  clinic.get(appointmentHerbApi.payExtraStatus, ({ query, state }) => {
+  clinic.get(extraFeesApi.payExtraStatus, ({ query, state }) => {
     const fee = feeOf(state, query.extraOrderId)
     return { payed: fee.paid && fee.checksDue-- <= 0 }
   })
-  clinic.get(appointmentHerbApi.payOrderDetail, ({ query }) => describe(query.extraOrderId))
-  clinic.get(appointmentHerbApi.unPayOrderInfo, ({ query }) => describe(query.extraOrderId))
+  clinic.get(extraFeesApi.payOrderDetail, ({ query }) => describe(query.extraOrderId))
+  clinic.get(extraFeesApi.unPayOrderInfo, ({ query }) => describe(query.extraOrderId))
 
-  clinic.post(appointmentHerbApi.payExtra, ({ body, state }) => {
+  clinic.post(extraFeesApi.payExtra, ({ body, state }) => {
     const fee = feeOf(state, body.orderId)
     if (fee.paid) refuse(40026, '该费用已支付')
     const { reason: title, money: amount } = fee

@@ -1,4 +1,4 @@
-import { questionApi } from '@/server/endpoints/question'
+import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
 import { answerQuestion } from '../chat/answers.ts'
 import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../chat/followUps.ts'
 import { area, refuse, type State } from '../clinic.ts'
@@ -15,7 +15,7 @@ export default area(clinic => {
   clinic.seed('questions', () => ({}))
   clinic.seed('openQuestions', () => ({}))
 
-  clinic.get(questionApi.buyingQuestionInfo, ({ query, state, visitor }) => {
+  clinic.get(followUpQuestionsApi.buyingQuestionInfo, ({ query, state, visitor }) => {
     const doctor = doctorOf(state, query.doctorId)
     if (visitor && openQuestions(state, visitor, doctor.doctorId)) refuse(40004, '您还有未使用的提问机会')
     const isOpen = canConsult(doctor)
@@ -36,7 +36,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(questionApi.followUpPay, ({ account, body, state }) => {
+  clinic.post(followUpQuestionsApi.followUpPay, ({ account, body, state }) => {
     const { doctorId, patientId, orderType, payChannel } = body
     if (patientId) patientOf(state, account, patientId)
     const doctor = doctorOf(state, doctorId)
@@ -69,7 +69,7 @@ export default area(clinic => {
     return named.length ? named : able
   }
 
-  clinic.get(questionApi.usingQuestionInfo, ({ account, query, state }) => {
+  clinic.get(followUpQuestionsApi.usingQuestionInfo, ({ account, query, state }) => {
     const { doctorId = '' } = query
     const able = askers(state, account, doctorId)
     const record =
@@ -91,11 +91,11 @@ export default area(clinic => {
       },
     }
   })
-  clinic.get(questionApi.getCanSwitchPatientList, ({ account, query, state }) => ({
+  clinic.get(followUpQuestionsApi.getCanSwitchPatientList, ({ account, query, state }) => ({
     patientList: askers(state, account, query.doctorId ?? '').map(patientRecord),
   }))
 
-  clinic.post(questionApi.submitQuestionAndFace, ({ account, body, state }) => {
+  clinic.post(followUpQuestionsApi.submitQuestionAndFace, ({ account, body, state }) => {
     const { doctorId, question, imgList } = body
     const pair = { doctorId, patientId: patientOf(state, account, body.patientId).patientId }
     if (!takeQuestion(state, pair)) refuse(40011, '提问次数已用完，请先购买')

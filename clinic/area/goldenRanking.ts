@@ -1,4 +1,4 @@
-import { goldenJJRankApi } from '@/server/endpoints/ranking'
+import { goldenRankingApi } from '@/server/endpoints/goldenRanking'
 import type { GoldenBoard } from '@/server/types/ranking'
 import { area, refuse, type State } from '../clinic.ts'
 import { departmentTree } from '../doctors/departments.ts'
@@ -52,12 +52,12 @@ function doctorsOn(state: State, rankId: string): Doctor[] {
 export default area(clinic => {
   clinic.seed('goldenRanking', () => ({ published: true }))
 
-  clinic.get(goldenJJRankApi.goldenJJRankTitle, ({ query }) => ({
+  clinic.get(goldenRankingApi.goldenJJRankTitle, ({ query }) => ({
     rankTitleList: boardsOf(query.timeGroup ?? PRESENT),
     searchDefaultStr: '搜索上榜医生、医院、疾病',
   }))
 
-  clinic.get(goldenJJRankApi.goldenJJRankDoctors, ({ query, state, visitor }) => {
+  clinic.get(goldenRankingApi.goldenJJRankDoctors, ({ query, state, visitor }) => {
     const { rankId = '', area: province = '', department = '', query: text = '' } = query
     const found = text && new Set(findDoctors(state, { text }))
     const name = departments.find(({ depId }) => depId === department)?.depLabel
@@ -73,7 +73,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(goldenJJRankApi.filters, ({ query, state }) => {
+  clinic.get(goldenRankingApi.filters, ({ query, state }) => {
     const doctors = doctorsOn(state, query.rankId ?? '')
     const names = new Set(doctors.map(departmentOf))
     return {
@@ -84,13 +84,13 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(goldenJJRankApi.goldenJJRankIsPublished, ({ state }) => ({
+  clinic.get(goldenRankingApi.goldenJJRankIsPublished, ({ state }) => ({
     publishedStatus: state.goldenRanking.published ? 1 : 0,
   }))
-  clinic.get(goldenJJRankApi.goldenJJRankPrePublish, () => ({
+  clinic.get(goldenRankingApi.goldenJJRankPrePublish, () => ({
     imageUrl: pictureOf('announcement', '金橘井中医百强榜', 750, 1334),
   }))
-  clinic.get(goldenJJRankApi.goldenJJRankVideoIntroduction, () => ({
+  clinic.get(goldenRankingApi.goldenJJRankVideoIntroduction, () => ({
     videoUrl: introductionFilm,
     poster: pictureOf('cover', '金橘井中医百强榜', 750, 422),
   }))

@@ -1,5 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { bffApi } from '@/server/endpoints/bff'
+import { herbCareApi } from '@/server/endpoints/herbCare'
 import { formateDate } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
@@ -36,7 +35,7 @@ export default area(clinic => {
   const careOf = (orderId: string): Care =>
     (clinic.state.herbCare[orderId] ??= { reminds: true, called: false })
 
-  clinic.get(appointmentHerbApi.getDoctorAdviceOrderInfoAPI, ({ account, query, state }) => {
+  clinic.get(herbCareApi.getDoctorAdviceOrderInfo, ({ account, query, state }) => {
     const parcel = parcelOf(state, account, query.orderId)
     const doctor = doctorOf(state, parcel.prescription.doctorId)
     const { form, pharmacy } = boughtOf(state, parcel)
@@ -64,7 +63,7 @@ export default area(clinic => {
       orderStatusStr: stageOf(state, parcel),
     }
   })
-  clinic.post(bffApi.getHowToUseConfigApi, ({ body, state }) => {
+  clinic.post(herbCareApi.getHowToUseConfig, ({ body, state }) => {
     const { name } = doctorOf(state, body.doctorId)
     return {
       type: 'doctor',
@@ -72,7 +71,7 @@ export default area(clinic => {
       qrCode: pictureOf('code', '医生助理'),
     }
   })
-  clinic.post(bffApi.getContactAssistantApi, ({ body, state }) => ({
+  clinic.post(herbCareApi.getContactAssistant, ({ body, state }) => ({
     icon_url: pictureOf('sign', '医生助理'),
     bg_color: '#fff6f2',
     page_title: '联系医生助理',
@@ -81,11 +80,11 @@ export default area(clinic => {
     phone_text: '拨打助理电话',
   }))
 
-  clinic.get(appointmentHerbApi.getDiagnosisServiceContent, () => ({
+  clinic.get(herbCareApi.getDiagnosisServiceContent, () => ({
     enumPids: [2, ...pids],
     questionTimesPerWeek: QUESTIONS,
   }))
-  clinic.get(appointmentHerbApi.listDiagnosisService, ({ account, query, state }) =>
+  clinic.get(herbCareApi.listDiagnosisService, ({ account, query, state }) =>
     Object.values(state.herbOrders)
       .filter(({ paidAt, personId }) => paidAt && personId === account.personId)
       .flatMap(order => parcelsOf(state, order))
@@ -100,7 +99,7 @@ export default area(clinic => {
         diagnosis: parcel.prescription.disease,
       })),
   )
-  clinic.get(appointmentHerbApi.diagnosisServiceStatusURL, ({ account, query, state }) => {
+  clinic.get(herbCareApi.diagnosisServiceStatus, ({ account, query, state }) => {
     const parcel = parcelOf(state, account, query.orderId)
     const { reminds, called } = careOf(parcel.herbOrderId)
     const mayUrge = isOpen(stageOf(state, parcel)) && !parcel.facts.urged
@@ -115,10 +114,10 @@ export default area(clinic => {
       urgeDeliver: mayUrge ? 1 : 0,
     }
   })
-  clinic.post(appointmentHerbApi.updateMedicineRemindURL, ({ account, body, state }) => {
+  clinic.post(herbCareApi.updateMedicineRemind, ({ account, body, state }) => {
     careOf(parcelOf(state, account, body.serviceId).herbOrderId).reminds = body.switchStatus === 1
   })
-  clinic.post(appointmentHerbApi.emergencyCallApplyURL, ({ account, body, state }) => {
+  clinic.post(herbCareApi.emergencyCallApply, ({ account, body, state }) => {
     const care = careOf(parcelOf(state, account, body.serviceId).herbOrderId)
     if (care.called) refuse(40010, '您已申请过紧急回呼')
     care.called = true

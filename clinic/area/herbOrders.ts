@@ -1,5 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { bffApi } from '@/server/endpoints/bff'
+import { herbOrdersApi } from '@/server/endpoints/herbOrders'
 import type { BatchShipping, HerbOrderDetail, OrderFee } from '@/server/types/herbOrder'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
@@ -205,11 +204,11 @@ export default area(clinic => {
     }
   }
 
-  clinic.get(appointmentHerbApi.getNewOrderDetail, ({ account, query, state }) =>
+  clinic.get(herbOrdersApi.getNewOrderDetail, ({ account, query, state }) =>
     detailOf(account, parcelOf(state, account, query.orderId), query.batchId),
   )
 
-  clinic.get(appointmentHerbApi.getHerbOrderPostInfo, ({ account, query, state }) => {
+  clinic.get(herbOrdersApi.getHerbOrderPostInfo, ({ account, query, state }) => {
     const parcel = parcelOf(state, account, query.orderId)
     const batch = batchAt(parcel, query.batchId)
     const { courier, pharmacy } = boughtOf(state, parcel)
@@ -240,28 +239,28 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(appointmentHerbApi.getHerbBatchShipInfoList, ({ account, query, state }) =>
+  clinic.get(herbOrdersApi.getHerbBatchShipInfoList, ({ account, query, state }) =>
     proposalFor(parcelOf(state, account, query.orderId)),
   )
-  clinic.post(appointmentHerbApi.confirmHerbBatchShip, ({ account, body, state }) => {
+  clinic.post(herbOrdersApi.confirmHerbBatchShip, ({ account, body, state }) => {
     const parcel = parcelOf(state, account, body.orderId)
     const proposal = proposalFor(parcel)
     if (!proposal || !isOpen(stageOf(state, parcel))) refuse(40023, '药品已制作完成，无法分批发货')
     parcel.facts.batches ??= proposal.herbBatchShipInfoList.map(({ doseNum }) => doseNum)
   })
 
-  clinic.post(appointmentHerbApi.deliverURL, ({ account, body, state }) => {
+  clinic.post(herbOrdersApi.deliver, ({ account, body, state }) => {
     const parcel = parcelOf(state, account, body.orderId)
     if (!isOpen(stageOf(state, parcel))) refuse(40023, '药品已制作完成，无需加急')
     if (body.deliver) parcel.facts.urged = true
     return '药房将优先为您配药，是否确认加急？'
   })
 
-  clinic.get(appointmentHerbApi.getHerbOrderChangeAddressStatus, ({ account, query, state }) =>
+  clinic.get(herbOrdersApi.getHerbOrderChangeAddressStatus, ({ account, query, state }) =>
     checkRedirection(state, account, query),
   )
 
-  clinic.get(appointmentHerbApi.herbOrderDetailURL, ({ account, query, state }) => {
+  clinic.get(herbOrdersApi.herbOrderDetail, ({ account, query, state }) => {
     const parcel = parcelOf(state, account, query.orderId)
     const { prescription, order } = parcel
     const { form, pharmacy } = boughtOf(state, parcel)
@@ -282,7 +281,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(bffApi.getRecommendGoodsApi, ({ query, state }) => {
+  clinic.get(herbOrdersApi.getRecommendGoods, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const complaint = complaintIn(query.disease ?? '')
     const goods = goodsNamed(complaint.goods)

@@ -1,4 +1,4 @@
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import type { BuyHerbDiagnosisItem, HerbChoice, HerbOrderAlert, HerbWish } from '@/server/types/buyHerb'
 import { formateDate } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
@@ -99,17 +99,17 @@ export default area(clinic => {
     }
   }
 
-  clinic.get(herbOrderApi.apiCanUseNewVersion, ({ query, state }) => ({
+  clinic.get(herbPurchaseApi.canUseNewVersion, ({ query, state }) => ({
     canUseNewVersion: !state.prescriptions[query.diagnosisId ?? '']?.single,
     paidOrderId: state.prescriptions[query.diagnosisId ?? '']?.orderId ?? '',
   }))
 
-  clinic.post(herbOrderApi.apiGetAddressInfo, ({ account, body, state }) => {
+  clinic.post(herbPurchaseApi.getAddressInfo, ({ account, body, state }) => {
     const addresses = addressesOf(state, account)
     return receiverOf(addresses.find(({ addressId }) => addressId === body.addressId) ?? addresses[0])
   })
 
-  clinic.post(herbOrderApi.apiGetHerbData, ({ account, body, state }) => {
+  clinic.post(herbPurchaseApi.getHerbData, ({ account, body, state }) => {
     const { plan, priced } = price(account, body)
     const [first] = plan
     const doctor = doctorOf(state, first.doctorId)
@@ -136,7 +136,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(herbOrderApi.apiGetPayList, () => ({
+  clinic.get(herbPurchaseApi.getPayList, () => ({
     paymentTypes: [
       { type: 'wechat', selected: true },
       { type: 'alipay' },
@@ -144,7 +144,7 @@ export default area(clinic => {
     ],
   }))
 
-  clinic.post(herbOrderApi.apiHerbOrderPay, ({ account, body, state }) => {
+  clinic.post(herbPurchaseApi.herbOrderPay, ({ account, body, state }) => {
     const { plan, priced } = price(account, body)
     const alert = alertFor(state, account, plan, body)
     if (alert) return { alert }
@@ -175,35 +175,35 @@ export default area(clinic => {
     return { orderId: order.orderId, payInfo, time: formateDate(order.createdAt, 's') }
   })
 
-  clinic.get(herbOrderApi.checkOrderPaid, ({ query, state }) => {
+  clinic.get(herbPurchaseApi.checkOrderPaid, ({ query, state }) => {
     const order = paidOrder(state, query.orderId)
     if (!order || order.checksDue-- > 0) refuse(160020, '订单尚未支付')
     return true
   })
-  clinic.post(herbOrderApi.paySuccess, () => undefined)
-  clinic.post(herbOrderApi.delPaySubmittedLock, ({ account, body, state }) => {
+  clinic.post(herbPurchaseApi.paySuccess, () => undefined)
+  clinic.post(herbPurchaseApi.delPaySubmittedLock, ({ account, body, state }) => {
     for (const prescription of planOf(state, body.diagnosisId)) {
       if (prescription.payer === account.personId) delete prescription.payer
     }
   })
 
-  clinic.get(herbOrderApi.apiHerbZhichi, ({ query, state }) =>
+  clinic.get(herbPurchaseApi.herbZhichi, ({ query, state }) =>
     serviceCardOf(state, prescriptionOf(state, query.diagnosisId)),
   )
 
-  clinic.get(herbOrderApi.querySceneOfDoctorPatient, ({ query, state }) => {
+  clinic.get(herbPurchaseApi.querySceneOfDoctorPatient, ({ query, state }) => {
     const { doctorId, patientId } = prescriptionOf(state, query.diagnosisId)
     const talk = state.conversations[`${doctorId}-${patientId}`]
     return talk ? { scene: 'HAS_CHAT_TOPIC', topicId: talk.topicId } : { scene: 'NO_CHAT_TOPIC' }
   })
-  clinic.post(herbOrderApi.sendAdjustDiagnosisMsg, ({ body }) => {
+  clinic.post(herbPurchaseApi.sendAdjustDiagnosisMsg, ({ body }) => {
     const talk = clinic.conversations.at(body.topicId)
     clinic.conversations.hear(talk, {
       msgType: 'MsgText',
       msgDesc: '医生您好，处方暂时买不到药，麻烦您调整一下。',
     })
   })
-  clinic.post(herbOrderApi.apiClaimDiagnosis, ({ account, body, state }) => {
+  clinic.post(herbPurchaseApi.claimDiagnosis, ({ account, body, state }) => {
     const patient = Object.values(state.patients).find(({ personId }) => personId === account.personId)
     for (const prescription of planOf(state, body.diagnosisId)) {
       prescription.patientId = patient?.patientId ?? refuse(40010, '请先添加就诊人')
@@ -212,8 +212,8 @@ export default area(clinic => {
     }
     return true
   })
-  clinic.get(herbOrderApi.checkExistsValidOrder, () => true)
-  clinic.post(herbOrderApi.autoSetAddressCoordinate, ({ account, body, state }) =>
+  clinic.get(herbPurchaseApi.checkExistsValidOrder, () => true)
+  clinic.post(herbPurchaseApi.autoSetAddressCoordinate, ({ account, body, state }) =>
     Boolean(addressesOf(state, account).find(({ addressId }) => addressId === body.addressId)?.longitude),
   )
 })

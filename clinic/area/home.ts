@@ -1,10 +1,5 @@
 import { buildAddress } from '@/runtime/address'
-import { bffApi } from '@/server/endpoints/bff'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { mallApi } from '@/server/endpoints/mall'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { homeApi } from '@/server/endpoints/home'
 import type { CouponBanner, FamousDoctorCategory, QuickEntry, UnpaidGuidance } from '@/server/types/home'
 import type { DepartmentNode } from '@/store/search'
 import { area, type State } from '../clinic.ts'
@@ -121,7 +116,7 @@ export default area(clinic => {
     ],
   }))
 
-  clinic.get(homeSearchApi.famousDoctornfo, ({ state }) => ({
+  clinic.get(homeApi.famousDoctorInfo, ({ state }) => ({
     department: { items: items(departmentTree), number: fieldNames.length },
     disease: { items: items(frequentDiseases), number: diseaseNames.length },
     organ: {
@@ -135,7 +130,7 @@ export default area(clinic => {
     famousDoctors: categories(state),
   }))
 
-  clinic.get(videoConsultApi.getVideoServiceInfoApi, ({ state }) => {
+  clinic.get(homeApi.getVideoServiceInfo, ({ state }) => {
     const online = Object.values(state.doctors).filter(({ isOnline, prices }) => isOnline && prices.video)
     return {
       showVideoService: true,
@@ -144,10 +139,10 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(homeSearchApi.getIndexQuickEntry, () => ({ items1: quickEntries }))
-  clinic.get(homeSearchApi.entryGrey, () => ({ hit: false }))
-  clinic.get(mallApi.clickGuidance, () => undefined)
-  clinic.get(homeSearchApi.getCommodityApi, ({ query, state }) => {
+  clinic.get(homeApi.getIndexQuickEntry, () => ({ items1: quickEntries }))
+  clinic.get(homeApi.entryGrey, () => ({ hit: false }))
+  clinic.get(homeApi.clickGuidance, () => undefined)
+  clinic.get(homeApi.getCommodity, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const { title, name } = goodsNamed('黄芪枸杞茶')
     return {
@@ -161,23 +156,23 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(homeSearchApi.getHotSearchKey, () => ({
+  clinic.post(homeApi.getHotSearchKey, () => ({
     hotSearchKeyList: hotWords.map(keyWord => ({ keyWord, pagePath: search({ keyword: keyWord }) })),
   }))
 
-  clinic.get(homeSearchApi.getLatestUnpaidOrder, ({ state, visitor }) => ({
+  clinic.get(homeApi.getLatestUnpaidOrder, ({ state, visitor }) => ({
     unpaidGuidanceOrderInfo: {
       ...guidanceFor(state, visitor),
       ...state.unpaidGuidance[visitor?.personId ?? ''],
     },
     commodityList: advisedGoods(state),
   }))
-  clinic.get(bffApi.getBannerConfig, ({ state, visitor }) => ({
+  clinic.get(homeApi.getBannerConfig, ({ state, visitor }) => ({
     bannerInfoList: couponBanners(state, visitor),
   }))
 
-  clinic.get(famousDoctorApi.apiGetFamousDoctorList, ({ state }) => withStudio(state).map(studioCard))
-  clinic.get(doctorConsultApi.getDoctorDetailList, ({ state }) =>
+  clinic.get(homeApi.getFamousDoctorList, ({ state }) => withStudio(state).map(studioCard))
+  clinic.get(homeApi.getDoctorDetailList, ({ state }) =>
     withStudio(state).map(doctor => ({
       ...studioCard(doctor),
       doctorTitle: doctor.title,
@@ -186,7 +181,7 @@ export default area(clinic => {
     })),
   )
 
-  clinic.post(homeSearchApi.meetDoctorList, ({ body, state }) => {
+  clinic.post(homeApi.meetDoctorList, ({ body, state }) => {
     const doctors = findDoctors(state, { tests: [hasStudioHours], here: placeOf(body.local) })
     return {
       result: doctors.slice(0, FEW).map(doctor => briefOf(state, doctor)),
@@ -194,7 +189,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(homeSearchApi.cloudOrganIndex, ({ header, state }) => {
+  clinic.get(homeApi.cloudOrganIndex, ({ header, state }) => {
     const { organId, name, kind, city } = state.hospitals[header('cloud-organ-id')] ?? state.hospitals.o27
     const doctors = findDoctors(state, { tests: [doctor => doctor.organId === organId] })
     return {

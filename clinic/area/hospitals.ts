@@ -1,5 +1,4 @@
-import { organDutyApi } from '@/server/endpoints/organDuty'
-import { organSearchApi } from '@/server/endpoints/organSearch'
+import { hospitalsApi } from '@/server/endpoints/hospitals'
 import type { HospitalListItem, HospitalRankingRow } from '@/server/types/hospital'
 import { area, refuse, type State } from '../clinic.ts'
 import { briefOf, canRegister } from '../doctors/cards.ts'
@@ -133,7 +132,7 @@ const specialties = (state: State) => fieldNames.filter(field => rankedIn(state,
 
 /** Hospitals: where they are, what they are good at, and who works there. */
 export default area(clinic => {
-  clinic.get(organSearchApi.getHospitalTypeApi, () => {
+  clinic.get(hospitalsApi.getHospitalType, () => {
     const offered = (choices: Choice[]) => choices.map(({ id, label }) => ({ id, label }))
     return {
       organLevelLabels: offered(choices.organLevel),
@@ -142,7 +141,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(organSearchApi.organListApi, ({ body, state }) => {
+  clinic.post(hospitalsApi.organList, ({ body, state }) => {
     const here = placeOf(body.local)
     const tests = [
       holds(labels, body.fastLabelId),
@@ -164,7 +163,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(organSearchApi.organDetailApi, ({ body, state }) => {
+  clinic.post(hospitalsApi.organDetail, ({ body, state }) => {
     const hospital = hospitalWith(state, body.organId)
     const { address, longitude, latitude } = doorOf(hospital)
     return {
@@ -178,7 +177,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(organSearchApi.officeApi, ({ body, state }) => {
+  clinic.post(hospitalsApi.office, ({ body, state }) => {
     const hospital = hospitalWith(state, body.organId)
     const tests = [isAt(hospital.organId), ...labelTests(body.fastFilterLabel)]
     // As many as the search finds that a tap on the field opens.
@@ -209,7 +208,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(organSearchApi.topDoctorApi, ({ body, state }) => {
+  clinic.post(hospitalsApi.topDoctor, ({ body, state }) => {
     const { organId, query, local, fastFilterLabel } = body
     const tests = [
       ...labelTests(fastFilterLabel),
@@ -219,7 +218,7 @@ export default area(clinic => {
     return { result: doctors.slice(0, 10).map(doctor => briefOf(state, doctor)) }
   })
 
-  clinic.post(organDutyApi.rankDepartment, ({ body, state }) => ({
+  clinic.post(hospitalsApi.rankDepartment, ({ body, state }) => ({
     rankInfos:
       Number(body.pageType) === 1
         ? specialties(state).map(field => ({ rankId: fieldOf(field).id, rankDepartmentName: field }))
@@ -228,7 +227,7 @@ export default area(clinic => {
             .map(({ rankId, name }) => ({ rankId, rankDepartmentName: name })),
   }))
 
-  clinic.post(organDutyApi.rankDataById, ({ body, state }) => {
+  clinic.post(hospitalsApi.rankDataById, ({ body, state }) => {
     const ranking = national.find(({ rankId }) => rankId === body.rankId)
     const field = fieldNames.find(name => fieldOf(name).id === body.rankId)
     const ranked = ranking

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { insuranceReserveApi } from '@/server/endpoints/insuranceReserve'
-import { jinZeInsuranceApi } from '@/server/endpoints/jinZeInsurance'
+import { insuredPaymentsApi } from '@/server/endpoints/insuredPayments'
 import { area, refuse } from '../clinic.ts'
 import { prescriptionOf } from '../herbs/prescription.ts'
 import { patientRecord } from '../people/patients.ts'
@@ -40,7 +39,7 @@ export default area(clinic => {
     ins1: { doctorId: 'd1', phoneNum: '13810012345', orderType: 'video', hasArrived: true, toastText: '' },
   }))
 
-  clinic.get(jinZeInsuranceApi.fillPatientInfoPage, ({ query, state }) => {
+  clinic.get(insuredPaymentsApi.fillPatientInfoPage, ({ query, state }) => {
     const { patientId, disease } = prescriptionOf(state, query.diagnosisId)
     const { nickName, sex, idCard } = patientRecord(state.patients[patientId])
     return {
@@ -53,26 +52,26 @@ export default area(clinic => {
       diagnosisPatientId: patientId,
     }
   })
-  clinic.post(jinZeInsuranceApi.uploadEntityImage, ({ account, files }) => {
+  clinic.post(insuredPaymentsApi.uploadEntityImage, ({ account, files }) => {
     const url = clinic.files.keep(
       files.imageFile ?? refuse(40026, '请选择图片'),
       `${account.personId}-${randomUUID()}`,
     )
     return { imgUrl: { url, clientMate: url } }
   })
-  clinic.post(jinZeInsuranceApi.submitPatientInfo, ({ body }) => {
+  clinic.post(insuredPaymentsApi.submitPatientInfo, ({ body }) => {
     if (!body.medicalRecordPicList.length) refuse(40010, '请上传实体医疗机构病历')
   })
-  clinic.post(jinZeInsuranceApi.jumpToOtherMiniProgram, () => undefined)
+  clinic.post(insuredPaymentsApi.jumpToOtherMiniProgram, () => undefined)
 
   const reservationOf = (id = '') => clinic.state.insuredReservations[id] ?? refuse(40010, '预约不存在')
-  clinic.get(insuranceReserveApi.reserveInfoGetApi, ({ query }) => {
+  clinic.get(insuredPaymentsApi.reserveInfoGet, ({ query }) => {
     const { doctorId, phoneNum, orderId } = reservationOf(query.reserveId)
     const jumpPath = `/pages/videoChat/order/status?doctorId=${doctorId}&orderId=${orderId}`
     return { doctorId, phoneNum, hasUsed: orderId !== undefined, jumpPath }
   })
-  clinic.post(insuranceReserveApi.getSmsCodeApi, () => undefined)
-  clinic.post(insuranceReserveApi.videoReserveReportApi, ({ body }) => {
+  clinic.post(insuredPaymentsApi.getSmsCode, () => undefined)
+  clinic.post(insuredPaymentsApi.videoReserveReport, ({ body }) => {
     reservationOf(body.reserveId)
     return {}
   })

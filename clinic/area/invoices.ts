@@ -1,4 +1,4 @@
-import { invoiceApi } from '@/server/endpoints/invoice'
+import { invoicesApi } from '@/server/endpoints/invoices'
 import type { InvoiceApplication } from '@/server/types/invoice'
 import { formateDate, ONE_MIN_TIMESTAMP } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
@@ -57,7 +57,7 @@ export default area(clinic => {
       invoice => invoice.orderId === orderId && !invoice.withdrawnAt,
     )
 
-  clinic.post(invoiceApi.applyOrViewInvoice, ({ account, body, state }) => {
+  clinic.post(invoicesApi.applyOrViewInvoice, ({ account, body, state }) => {
     const { herbOrderId } = parcelOf(state, account, body.orderId)
     const invoice = standing(herbOrderId)
     return {
@@ -66,7 +66,7 @@ export default area(clinic => {
       invoiceId: invoice?.invoiceId ?? '',
     }
   })
-  clinic.post(invoiceApi.queryServiceApply, ({ account, body, state }) => {
+  clinic.post(invoicesApi.queryServiceApply, ({ account, body, state }) => {
     const stage = stageOf(state, parcelOf(state, account, body.orderId))
     if (stage !== '已签收') refuse(200003, '药品签收后可以申请开票')
   })
@@ -79,13 +79,13 @@ export default area(clinic => {
     return { titleType, title, email, companyTaxNumber }
   }
 
-  clinic.post(invoiceApi.selfSubmitInvoicePageInfo, ({ account, body, state }) => ({
+  clinic.post(invoicesApi.selfSubmitInvoicePageInfo, ({ account, body, state }) => ({
     ...formerApplication(account),
     totalMoney: boughtOf(state, parcelOf(state, account, body.orderId)).money,
     needEmail: true,
     needIdCardNumber: false,
   }))
-  clinic.post(invoiceApi.selfSubmitInvoice, ({ account, body, state }) => {
+  clinic.post(invoicesApi.selfSubmitInvoice, ({ account, body, state }) => {
     const { herbOrderId } = parcelOf(state, account, body.orderId)
     if (standing(herbOrderId)) refuse(200004, '该订单已申请开票')
     const invoiceId = `i${Object.keys(state.invoices).length + 1}`
@@ -98,13 +98,13 @@ export default area(clinic => {
     }
     return { invoiceId }
   })
-  clinic.post(invoiceApi.selfCancelInvoice, ({ account, body }) => {
+  clinic.post(invoicesApi.selfCancelInvoice, ({ account, body }) => {
     const invoice = invoiceOf(account, body.invoiceId)
     if (statusOf(invoice) !== BEING_WRITTEN) refuse(200005, '已完成开票，暂无法撤回')
     invoice.withdrawnAt = Date.now()
   })
 
-  clinic.get(invoiceApi.selfSubmitDetail, ({ account, query, state }) => {
+  clinic.get(invoicesApi.selfSubmitDetail, ({ account, query, state }) => {
     const invoice = invoiceOf(account, query.invoiceId)
     const { title, companyTaxNumber, appliedAt, withdrawnAt, orderId } = invoice
     const status = statusOf(invoice)

@@ -1,5 +1,3 @@
-import { bffApi } from '@/server/endpoints/bff'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { mallApi } from '@/server/endpoints/mall'
 import {
   GOODS_BOX,
@@ -184,10 +182,10 @@ export default area(clinic => {
       : { resultType: 0, commodityList: findGoods(state, searchWord) }
   })
 
-  clinic.get(bffApi.getMultiCommoditiesApi, () => festival)
+  clinic.get(mallApi.getMultiCommodities, () => festival)
 
   // Whoever goes to the shop is asked about first, so that they don't find nothing there.
-  clinic.get(chatTriageApi.linkUrl, ({ query, state }) => {
+  clinic.get(mallApi.linkUrl, ({ query, state }) => {
     if (isSoldOut(state, query.commodityId)) refuse(OFF_SALE, '商品已下架')
   })
 })

@@ -1,4 +1,4 @@
-import { addressMapApi } from '@/server/endpoints/addressMap'
+import { mapApi } from '@/server/endpoints/map'
 import { area, refuse } from '../clinic.ts'
 import { placesIn, regionWith } from '../people/places.ts'
 
@@ -92,7 +92,7 @@ export default area(clinic => {
       },
     })
   })
-  clinic.post(addressMapApi.searchPlace, async ({ body: { keyword, region } }) => {
+  clinic.post(mapApi.searchPlace, async ({ body: { keyword, region } }) => {
     const found = await regionWith(region)
     // The map ends at the border.
     const places = found && region.length !== 8 ? placesIn(found.areaId, keyword) : []
@@ -100,7 +100,7 @@ export default area(clinic => {
   })
 
   clinic.get(
-    addressMapApi.transform,
+    mapApi.transform,
     async ({ query }) => (await regionWith(query.adcode ?? '')) ?? refuse(40020, '暂不支持该地区'),
   )
 })

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { medicalRecordsApi } from '@/server/endpoints/medicalRecords'
 import { area } from '../clinic.ts'
 import { patientOf } from '../people/patients.ts'
 
@@ -21,7 +21,7 @@ declare module '../clinic.ts' {
 export default area(clinic => {
   clinic.seed('medicalPictures', () => ({}))
 
-  clinic.post(patientCouponApi.sendUploadImageMessage, ({ account, body, state }) => {
+  clinic.post(medicalRecordsApi.sendUploadImageMessage, ({ account, body, state }) => {
     const { patientId } = patientOf(state, account, body.patientId)
     for (const url of body.prescPictureList) {
       const id = randomUUID()

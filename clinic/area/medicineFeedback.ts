@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { medicineFeedbackApi } from '@/server/endpoints/medicineFeedback'
 import type { FeedbackQuestion } from '@/server/types/patientStep'
 import { area, refuse, type State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
@@ -38,12 +38,12 @@ function openFeedback(state: State, { personId }: Account, smsId = '') {
 export default area(clinic => {
   clinic.seed('medicineFeedbacks', () => ({ s1: { doctorId: 'd1', patientId: 'p1001' } }))
 
-  clinic.get(doctorConsultApi.getFeedBackContent, ({ account, query, state }) => {
+  clinic.get(medicineFeedbackApi.getFeedBackContent, ({ account, query, state }) => {
     openFeedback(state, account, query.smsId)
     return { questionList, version: 1, smsId: query.smsId }
   })
 
-  clinic.get(doctorConsultApi.checkNeedEvaluate, ({ query, state }) => {
+  clinic.get(medicineFeedbackApi.checkNeedEvaluate, ({ query, state }) => {
     const { doctorId, patientId } = state.medicineFeedbacks[query.smsId ?? ''] ?? {}
     const order = Object.values(state.consultOrders).findLast(
       order => order.doctorId === doctorId && order.patientId === patientId && order.status === 'ended',
@@ -51,7 +51,7 @@ export default area(clinic => {
     return order && !state.reviews[order.orderId] ? order.orderId : ''
   })
 
-  clinic.post(doctorConsultApi.submitFeedback, ({ account, body, state }) => {
+  clinic.post(medicineFeedbackApi.submitFeedback, ({ account, body, state }) => {
     const feedback = openFeedback(state, account, body.smsId)
     feedback.answer = body.answer
     clinic.conversations.hear(feedback, { msgType: 'MsgFullFeedBack' })

@@ -1,6 +1,5 @@
 import { html } from 'hono/html'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { messagePagesApi } from '@/server/endpoints/messagePages'
 import type { DoctorTip } from '@/server/types/doctorProfile'
 import type { Notice, Pennant } from '@/server/types/messagePages'
 import { formateDate } from '@/utils/time'
@@ -46,13 +45,13 @@ export default area(clinic => {
     },
   }))
 
-  clinic.get(chatTriageApi.getInnerMsgList, ({ query, state }) => pageOf(state.notices, query))
-  clinic.get(chatTriageApi.getInnerMsgNewInfo, ({ query, state }) => {
+  clinic.get(messagePagesApi.getInnerMsgList, ({ query, state }) => pageOf(state.notices, query))
+  clinic.get(messagePagesApi.getInnerMsgNewInfo, ({ query, state }) => {
     const notice = state.notices.find(({ msgId }) => msgId === query.msgId) ?? refuse(40010, '通知不存在')
     return { msgUrl: notice.msgUrl ?? '' }
   })
 
-  clinic.get(chatTriageApi.pennantList, ({ query, state }) => {
+  clinic.get(messagePagesApi.pennantList, ({ query, state }) => {
     const { orderId = '' } = query
     const given = state.pennants.find(pennant => pennant.orderId === orderId)
     const doctor = doctorOf(state, (given ?? state.consultOrders[orderId])?.doctorId ?? 'd1')
@@ -76,7 +75,7 @@ export default area(clinic => {
     return refuse(40010, '消息不存在')
   }
 
-  clinic.get(chatTriageApi.getRefundMsg, ({ account, query, state }) => {
+  clinic.get(messagePagesApi.getRefundMsg, ({ account, query, state }) => {
     const { message, talk } = messageOf(account, query.msgId)
     const { orderId = '' } = message
     const visit = state.visits[orderId]
@@ -90,13 +89,13 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(inquirySheetApi.judgeDoctorUploadExpire, ({ account, query, state }) => {
+  clinic.get(messagePagesApi.judgeDoctorUploadExpire, ({ account, query, state }) => {
     const record = state.foundRecords[query.prescPictureId ?? '']
     const isOwn = patientsOf(state, account).some(({ patientId }) => patientId === record?.patientId)
     if (!isOwn || record.isTheirs !== undefined) refuse(40010, '该病历已确认或已失效')
     return { imgUrl: record.imgUrl }
   })
-  clinic.get(inquirySheetApi.confirmDoctorUplaod, ({ account, query, state }) => {
+  clinic.get(messagePagesApi.confirmDoctorUpload, ({ account, query, state }) => {
     const record = state.foundRecords[query.prescPictureId ?? '']
     if (!patientsOf(state, account).some(({ patientId }) => patientId === record?.patientId))
       refuse(40010, '该病历已确认或已失效')

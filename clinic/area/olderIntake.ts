@@ -1,6 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { olderIntakeApi } from '@/server/endpoints/olderIntake'
 import type { StepPictures } from '@/server/types/inquiry'
 import { area, refuse, type State } from '../clinic.ts'
 import { latestOrder, orderUnderWay, type Consult, type ConsultOrder } from '../consultations/consults.ts'
@@ -44,12 +42,12 @@ export default area(clinic => {
       order => order.personId === account.personId && order.patientId === patientId && order.formDue,
     ) ?? refuse(PAGE.chat, '问诊资料已提交')
 
-  clinic.get(inquirySheetApi.selfInquiryPatientPic, ({ account, query }) => ({
+  clinic.get(olderIntakeApi.selfInquiryPatientPic, ({ account, query }) => ({
     orderId: dueFor(account, query).orderId,
     hasActivity: false,
   }))
 
-  clinic.get(inquirySheetApi.getInquirySheet, ({ account, query, state }) => {
+  clinic.get(olderIntakeApi.getInquirySheet, ({ account, query, state }) => {
     const inquiry = inquiryFor(state, account, dueFor(account, query))
     const sheet = query.inquiryId ? sheetOf(state, account, query.inquiryId) : inquiry
     return {
@@ -59,12 +57,12 @@ export default area(clinic => {
       hideJumpInquiry: false,
     }
   })
-  clinic.post(inquirySheetApi.chooseNewInquiry, () => undefined)
-  clinic.get(inquirySheetApi.inquiryRecordListAPI, ({ account, query, state }) => {
+  clinic.post(olderIntakeApi.chooseNewInquiry, () => undefined)
+  clinic.get(olderIntakeApi.inquiryRecordList, ({ account, query, state }) => {
     const { patientId } = patientOf(state, account, query.patientId)
     return formerSheets(state, { patientId }, query)
   })
-  clinic.post(inquirySheetApi.submitInquiry, ({ account, body, state }) => {
+  clinic.post(olderIntakeApi.submitInquiry, ({ account, body, state }) => {
     const asked = openFormOf(state, account, body.msgId)
     if (asked) {
       takeAnswers(inquiryFor(state, account, asked.card), JSON.parse(body.inquiryAnswerStr))
@@ -75,14 +73,14 @@ export default area(clinic => {
     takeAnswers(inquiry, JSON.parse(body.inquiryAnswerStr))
     return { msgId: body.msgId }
   })
-  clinic.get(inquirySheetApi.jumpInquiry, ({ account, query, state }) => {
+  clinic.get(olderIntakeApi.jumpInquiry, ({ account, query, state }) => {
     const order = askedFor(account, query.msgId) ?? dueOf(account, query.patientId ?? '')
     takeAnswers(inquiryFor(state, account, order), [])
   })
-  clinic.get(inquirySheetApi.browseInquiryQuestionna, ({ account, query, state }) => ({
+  clinic.get(olderIntakeApi.browseInquiryQuestionnaire, ({ account, query, state }) => ({
     subject: questionsOf(sheetOf(state, account, query.inquiryId)),
   }))
-  clinic.get(chatTriageApi.getJumpInfo, ({ account, query, state }) => {
+  clinic.get(olderIntakeApi.getJumpInfo, ({ account, query, state }) => {
     const { nickName, sexStr, ageStr } = patientRecord(patientOf(state, account, query.patientId))
     return { patientName: nickName, sex: sexStr, age: ageStr }
   })
@@ -97,17 +95,17 @@ export default area(clinic => {
     return inquiry
   }
 
-  clinic.post(inquirySheetApi.fillConsultPic, ({ account, body, state }) => {
+  clinic.post(olderIntakeApi.fillConsultPic, ({ account, body, state }) => {
     const { patientId, doctorId, isVideoOrder: isVideo } = body
     const order = orderInIntake(state, account, { patientId, doctorId, isVideo })
     return handOver(clinic, keepPictures(account, order, body))
   })
-  clinic.post(quickConsultApi.submitPatientInquiryPic, ({ account, body, state }) => {
+  clinic.post(olderIntakeApi.submitPatientInquiryPic, ({ account, body, state }) => {
     const form = dueForm(state, account, body.msgId)
     keepPictures(account, state.consultOrders[body.orderId] ?? refuse(40050, '订单不存在'), body)
     takeForm(clinic, form)
   })
-  clinic.get(inquirySheetApi.jumpConsultPic, ({ account, query, state }) =>
+  clinic.get(olderIntakeApi.jumpConsultPic, ({ account, query, state }) =>
     handOver(clinic, inquiryFor(state, account, dueFor(account, query))),
   )
 })

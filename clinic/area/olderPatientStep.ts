@@ -1,5 +1,5 @@
 import { getAreaData } from '@/app/regions/regions'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { olderPatientStepApi } from '@/server/endpoints/olderPatientStep'
 import { area, refuse, type State } from '../clinic.ts'
 import type { ConsultOrder } from '../consultations/consults.ts'
 import { inquiryFor } from '../consultations/inquiries.ts'
@@ -25,7 +25,7 @@ function dueWith(state: State, account: Account, doctorId: string, patientId: st
 
 /** The first page of the older form: who is ill, and what hurts. */
 export default area(clinic => {
-  clinic.get(inquirySheetApi.selfMsg, async ({ account, query, state }) => {
+  clinic.get(olderPatientStepApi.selfMsg, async ({ account, query, state }) => {
     const order = dueWith(state, account, query.doctorId ?? '', query.patientId ?? '')
     const patient = patientRecord(state.patients[query.patientId || order.patientId])
     const { provs_data } = await getAreaData()
@@ -49,7 +49,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(inquirySheetApi.updateInfo, async ({ account, body, state }) => {
+  clinic.post(olderPatientStepApi.updateInfo, async ({ account, body, state }) => {
     const { doctorId, patientId, patientName: nickName = '', patientSex, birthday = '', guardian } = body
     const order = dueWith(state, account, doctorId, patientId)
     const { provs_data } = await getAreaData()
@@ -79,6 +79,7 @@ export default area(clinic => {
   })
 
   // Nobody here has had medicine or paste yet that a doctor would ask about.
-  clinic.get(inquirySheetApi.feedBackContent, () => ({ questionList: [] }))
-  clinic.get(inquirySheetApi.getPasteAskInfo, () => ({ showPasteQuestion: false }))
+  clinic.get(olderPatientStepApi.feedBackContent, () => ({ questionList: [] }))
+  clinic.get(olderPatientStepApi.getPasteAskInfo, () => ({ showPasteQuestion: false }))
+  clinic.post(olderPatientStepApi.submitPasteAskInfo, () => undefined)
 })

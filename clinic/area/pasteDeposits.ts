@@ -1,4 +1,4 @@
-import { pasteFestival2023Api } from '@/server/endpoints/pasteFestival2023'
+import { pasteDepositsApi } from '@/server/endpoints/pasteDeposits'
 import type { DepositPictures } from '@/server/types/pasteFestival2023'
 import { area, refuse } from '../clinic.ts'
 import { briefOf } from '../doctors/cards.ts'
@@ -25,7 +25,7 @@ export default area(clinic => {
   clinic.seed('activityTexts', () => ({ [DEPOSITS]: pictures }))
   clinic.seed('qrCodes', () => ({ deposit: `act=${DEPOSITS}&doctorId=coupon` }))
 
-  clinic.get(pasteFestival2023Api.pasteReserveAndPay, ({ query, visitor, state }) => {
+  clinic.get(pasteDepositsApi.pasteReserveAndPay, ({ query, visitor, state }) => {
     const { isOver, hasDoctors, hasCode } = state.pasteDeposits
     const deposit = depositOf(state, visitor)
     const wanted = deposit?.doctorId || query.doctorId
@@ -50,5 +50,5 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(pasteFestival2023Api.canBuyActiveOrder, ({ account, state }) => checkDeposit(state, account))
+  clinic.get(pasteDepositsApi.canBuyActiveOrder, ({ account, state }) => checkDeposit(state, account))
 })

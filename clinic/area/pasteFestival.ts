@@ -1,7 +1,4 @@
-import { activityApi } from '@/server/endpoints/activity'
-import { activityLinkApi } from '@/server/endpoints/activityLink'
-import { bffApi } from '@/server/endpoints/bff'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import type { BuyPageInfo } from '@/server/types/buyPage'
 import { area, refuse } from '../clinic.ts'
 import { aroundPrices } from '../consultations/buyPage.ts'
@@ -35,7 +32,7 @@ export default area(clinic => {
     return { listPrice, price: Math.max(0, listPrice - (placesLeft && off)), status: 0, off: 0 }
   }
 
-  clinic.get(activityLinkApi.getActivityBuyConsultPageInfo, ({ query, state, visitor }): BuyPageInfo => {
+  clinic.get(pasteFestivalApi.getActivityBuyConsultPageInfo, ({ query, state, visitor }): BuyPageInfo => {
     const { doctorId = '' } = query
     const { placesLeft, off } = state.pasteFestival
     const { price, listPrice } = priceOf(doctorId)
@@ -61,13 +58,13 @@ export default area(clinic => {
   const doctorFor = ({ doctorId }: { doctorId?: string }) =>
     doctorId || (Object.values(clinic.state.doctors).find(({ pasteCoupon }) => pasteCoupon)?.doctorId ?? '')
 
-  clinic.get(activityApi.gaoFangJieApi2024, ({ query, state, visitor }) =>
+  clinic.get(pasteFestivalApi.gaofangjie2024, ({ query, state, visitor }) =>
     reservationPage(state, visitor, linkOf(query)),
   )
-  clinic.get(activityApi.gaofangjieFinishReserve2024, ({ account, query, state }) =>
+  clinic.get(pasteFestivalApi.gaofangjieFinishReserve2024, ({ account, query, state }) =>
     successPage(state, account, linkOf(query)),
   )
-  clinic.get(activityApi.pasteConsultJudge2024, ({ account, query, state }) => {
+  clinic.get(pasteFestivalApi.pasteConsultJudge2024, ({ account, query, state }) => {
     const { doctorId = '' } = query
     if (state.pastePackages.stage === 'over') refuse(40019, '膏方节活动已结束')
     const underWay = Object.values(state.consultOrders).find(
@@ -83,7 +80,7 @@ export default area(clinic => {
     return { jumpToChatPage: false, doctorId: doctorFor(query) }
   })
 
-  clinic.get(bffApi.getCommodityApi, () => {
+  clinic.get(pasteFestivalApi.getCommodity, () => {
     const { id, title, image, price, virtualPrice } = goodsNamed('酸枣仁百合茶')
     return {
       youzan: {
@@ -104,12 +101,12 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(doctorConsultApi.canBuyPasteInquiry, ({ account, query, state }) => {
+  clinic.get(pasteFestivalApi.canBuyPasteInquiry, ({ account, query, state }) => {
     const { doctorId = '', bindPatientId: patientId = '' } = query
     checkSale(state, account, { orderType, doctorId, patientId })
   })
 
-  clinic.post(activityLinkApi.consultActivityPay, ({ account, body, state }) => {
+  clinic.post(pasteFestivalApi.consultActivityPay, ({ account, body, state }) => {
     const { doctorId, payChannel: channel } = body
     const { patientId } = patientFor(state, account, body.bindPatientId)
     const wish = { orderType, doctorId, patientId } as const

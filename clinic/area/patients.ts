@@ -1,8 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import { organDutyApi } from '@/server/endpoints/organDuty'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { patientFormApi } from '@/server/endpoints/patientForm'
+import { patientsApi } from '@/server/endpoints/patients'
 import type { ReadinessType, SmsCodeRequest } from '@/server/types/patient'
 import { ID_CARD_TYPE } from '@/utils/idCard'
 import { formateDate } from '@/utils/time'
@@ -51,13 +47,13 @@ export default area(clinic => {
   clinic.seed('smsCodes', () => ({}))
   clinic.seed('patients', seed)
 
-  clinic.get(patientCouponApi.getAllPatientList, ({ account, state }) => ({
+  clinic.get(patientsApi.getAllPatientList, ({ account, state }) => ({
     patientList: patientsOf(state, account).map(patientRecord),
     personId: account.personId,
     phoneNumber: account.phoneNumber,
   }))
 
-  clinic.get(chatTriageApi.jumpToWhere, ({ account, query, state }) => {
+  clinic.get(patientsApi.jumpToWhere, ({ account, query, state }) => {
     const patients = patientsOf(state, account)
     const patient = patients.find(({ patientId }) => patientId === query.patientId) ?? patients[0]
     const isAppointment = query.source === 'APPOINTMENT'
@@ -72,7 +68,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(chatTriageApi.addPatient, ({ account, body, state }) => {
+  clinic.post(patientsApi.addPatient, ({ account, body, state }) => {
     // A studio visit completes a patient who is known already, and a lost answer lets people save somebody twice.
     const isSame = ({ idCard }: Patient) => Boolean(idCard) && idCard === body.idCard
     const former = body.patientId
@@ -83,49 +79,50 @@ export default area(clinic => {
     return { patientId, type: readinessOf(state, account) }
   })
 
-  clinic.post(patientCouponApi.editPatientInfo, ({ account, body, state }) => {
+  clinic.post(patientsApi.editPatientInfo, ({ account, body, state }) => {
     const patient = knownPatient(state, patientsOf(state, account), body) ?? refuse(40010, '患者不存在')
     const patientId = savePatient(state, account, body, patient)
     return { patientId, type: readinessOf(state, account) }
   })
 
   clinic.get(
-    patientCouponApi.isLimit,
+    patientsApi.isLimit,
     ({ account, query, state }) => patientOf(state, account, query.patientId).changes < MOST_CHANGES,
   )
 
-  clinic.get(patientFormApi.hasConsultPhone, ({ account }) => Boolean(account.phoneNumber))
-  clinic.post(chatTriageApi.getSmsCode, sendCode)
-  clinic.post(chatTriageApi.editSendSmsCode, sendCode)
-  clinic.post(chatTriageApi.editPatientPhone, ({ account, body, state }) => bindPhone(state, account, body))
+  clinic.get(patientsApi.hasConsultPhone, ({ account }) => Boolean(account.phoneNumber))
+  clinic.post(patientsApi.fillPatientPhoneMsg, () => undefined)
+  clinic.post(patientsApi.getSmsCode, sendCode)
+  clinic.post(patientsApi.editSendSmsCode, sendCode)
+  clinic.post(patientsApi.editPatientPhone, ({ account, body, state }) => bindPhone(state, account, body))
 
-  clinic.post(chatTriageApi.editPatientIdCardAndPhone, ({ account, body, state }) => {
+  clinic.post(patientsApi.editPatientIdCardAndPhone, ({ account, body, state }) => {
     const patient = patientOf(state, account, body.patientId)
     useCode(state, body)
     patient.phoneNumber = body.phoneNumber
     account.phoneNumber ||= body.phoneNumber
   })
 
-  clinic.post(patientCouponApi.triagePhoneSmsCode, ({ account, body, state }) =>
+  clinic.post(patientsApi.triagePhoneSmsCode, ({ account, body, state }) =>
     sendCode({ account, body: { phoneNumber: body.telPhone }, state }),
   )
-  clinic.post(patientCouponApi.updateTriagePhone, ({ account, body, state }) => {
+  clinic.post(patientsApi.updateTriagePhone, ({ account, body, state }) => {
     const { triagePhone, verifyCode } = body
     useCode(state, { phoneNumber: triagePhone, verifyCode })
     account.triagePhone = triagePhone
   })
 
-  clinic.post(organDutyApi.editPatientIdCard, ({ account, body, state }) => {
+  clinic.post(patientsApi.editPatientIdCard, ({ account, body, state }) => {
     const patient = patientOf(state, account, body.patientId)
     checkIdentity(state, patient.nickName, body.idCard)
     patient.idCard = body.idCard
   })
 
-  clinic.post(patientCouponApi.checkValidIdCardInfo, ({ body, state }) =>
+  clinic.post(patientsApi.checkValidIdCardInfo, ({ body, state }) =>
     checkIdentity(state, body.idName, body.idCard),
   )
 
-  clinic.get(inquirySheetApi.meetPatientInfo, ({ account, query, state }) => {
+  clinic.get(patientsApi.meetPatientInfo, ({ account, query, state }) => {
     const patient = patientOf(state, account, query.patientId)
     return {
       patientId: patient.patientId,
@@ -140,7 +137,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(inquirySheetApi.submitMeetPatientInfo, ({ account, body, state }) => {
+  clinic.post(patientsApi.submitMeetPatientInfo, ({ account, body, state }) => {
     patientOf(state, account, body.patientId).phoneNumber ||= body.patientMobile
   })
 })

@@ -1,6 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import type { AdvancePayment, PayAdvanceInfo } from '@/server/types/payAdvance'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
@@ -54,24 +52,22 @@ export default area(clinic => {
     return { payInfo: clinic.payments.forFriend(orderId, payChannel) ?? refuse(40050, '订单不存在') }
   }
 
-  clinic.get(herbOrderApi.applyAdvance, ({ account, query, state }) => {
+  clinic.get(payAdvanceApi.applyAdvance, ({ account, query, state }) => {
     const { orderId = '' } = query
     if (state.herbOrders[orderId]?.personId !== account.personId) refuse(40050, '订单不存在')
     return { access: (state.payAdvances[orderId] ??= crypto.randomUUID()) }
   })
 
-  clinic.get(appointmentHerbApi.payAdvanceInfo, ({ query }) => medicine(query.orderId, query.access ?? ''))
-  clinic.post(appointmentHerbApi.payAdvance, ({ body }) =>
-    pay(medicine(body.orderId, body.access ?? ''), body),
-  )
-  clinic.get(doctorConsultApi.herbOrderPayAdvanceInfo, ({ query }) => medicine(query.orderId))
-  clinic.post(doctorConsultApi.herbOrderPayAdvance, ({ body }) => pay(medicine(body.orderId), body))
+  clinic.get(payAdvanceApi.payAdvanceInfo, ({ query }) => medicine(query.orderId, query.access ?? ''))
+  clinic.post(payAdvanceApi.payAdvance, ({ body }) => pay(medicine(body.orderId, body.access ?? ''), body))
+  clinic.get(payAdvanceApi.herbOrderPayAdvanceInfo, ({ query }) => medicine(query.orderId))
+  clinic.post(payAdvanceApi.herbOrderPayAdvance, ({ body }) => pay(medicine(body.orderId), body))
 
-  clinic.get(doctorConsultApi.chatOrderPayAdvanceInfo, ({ query }) => consultation(query.orderId))
+  clinic.get(payAdvanceApi.chatOrderPayAdvanceInfo, ({ query }) => consultation(query.orderId))
   for (const path of [
-    doctorConsultApi.consultPayAdvance,
-    doctorConsultApi.tipPayAdvance,
-    doctorConsultApi.followUpPayAdvance,
+    payAdvanceApi.consultPayAdvance,
+    payAdvanceApi.tipPayAdvance,
+    payAdvanceApi.followUpPayAdvance,
   ])
     clinic.post(path, ({ body }) => pay(consultation(body.orderId), body))
 })

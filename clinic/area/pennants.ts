@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { pennantsApi } from '@/server/endpoints/pennants'
 import { formateDate } from '@/utils/time'
 import { withMeta } from '../cards/sample.ts'
 import { area, refuse } from '../clinic.ts'
@@ -18,7 +18,7 @@ const MOST_WORDS = 30
 export default area(clinic => {
   clinic.seed('pennants', () => [])
 
-  clinic.get(doctorConsultApi.getTipList, () =>
+  clinic.get(pennantsApi.getTipList, () =>
     sayings.map((name, index) => ({
       index,
       name,
@@ -27,11 +27,11 @@ export default area(clinic => {
     })),
   )
 
-  clinic.get(doctorConsultApi.getTipHistory, ({ query, state }) =>
+  clinic.get(pennantsApi.getTipHistory, ({ query, state }) =>
     pageOf(pennantsOf(state, doctorOf(state, query.doctorId)), query),
   )
 
-  clinic.post(doctorConsultApi.tipPay, ({ account, body, state }) => {
+  clinic.post(pennantsApi.tipPay, ({ account, body, state }) => {
     const { doctorId, patientId, payChannel, tipOrderParam } = body
     const { tipType, remark: tipRemark } = tipOrderParam
     const doctor = doctorOf(state, doctorId)

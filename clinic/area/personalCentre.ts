@@ -1,6 +1,4 @@
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { patientFormApi } from '@/server/endpoints/patientForm'
+import { personalCentreApi } from '@/server/endpoints/personalCentre'
 import type { AppointmentRow, GuidanceGoods, HerbOrderRow, MyDoctor } from '@/server/types/personal'
 import { formateDate } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
@@ -167,7 +165,7 @@ export default area(clinic => {
     },
   }))
 
-  clinic.get(patientCouponApi.getUserCenterInfo, ({ account, state }) => {
+  clinic.get(personalCentreApi.getUserCenterInfo, ({ account, state }) => {
     const patients = patientsOf(state, account)
     const appointments = inOrder(
       state,
@@ -189,24 +187,24 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(patientCouponApi.getMyDoctorList, ({ account, state }) => doctorsOf(state, account))
+  clinic.get(personalCentreApi.getMyDoctorList, ({ account, state }) => doctorsOf(state, account))
 
-  clinic.get(patientCouponApi.getAppointmentInfoList, ({ account, query, state }) => {
+  clinic.get(personalCentreApi.getAppointmentInfoList, ({ account, query, state }) => {
     const { patientId } = patientOf(state, account, query.patientId)
     const rows = appointmentsOf(state, patientId)
     const { result } = pageOf(rows, { pageNo: query.pageNum, pageSize: query.pageSize })
     return { totalCount: rows.length, appointmentInfoList: result }
   })
 
-  clinic.get(patientCouponApi.patientHerbOrders, ({ account, query, state }) => {
+  clinic.get(personalCentreApi.patientHerbOrders, ({ account, query, state }) => {
     const { patientId } = patientOf(state, account, query.patientId)
     const orders = herbOrdersOf(state, account, patientId)
     return { orderDetailList: orders.map(order => herbOrderRow(state, order)) }
   })
-  clinic.get(patientCouponApi.secretPrescOrders, ({ account, query, state }) =>
+  clinic.get(personalCentreApi.secretPrescOrders, ({ account, query, state }) =>
     agreedOrdersOf(state, account, query.patientId).map(order => herbOrderRow(state, order)),
   )
-  clinic.get(patientCouponApi.secretSanFuPrescOrders, ({ account, query, state }) => {
+  clinic.get(personalCentreApi.secretSanFuPrescOrders, ({ account, query, state }) => {
     // Whoever bought last comes first.
     const [newest] = agreedOrdersOf(state, account)
     const patientId =
@@ -217,14 +215,14 @@ export default area(clinic => {
     return { orderDetailList: orders.map(order => herbOrderRow(state, order)), patientId }
   })
 
-  clinic.get(patientCouponApi.getHistoryMedicals, ({ account, query, state }) => {
+  clinic.get(personalCentreApi.getHistoryMedicals, ({ account, query, state }) => {
     const { patientId } = patientOf(state, account, query.patientId)
     const records = consultsOf(state, patientId).map(order => recordOf(state, order))
     const { result } = pageOf(records, { pageNo: query.pageNum, pageSize: query.pageSize })
     return { totalNum: records.length, recordList: result }
   })
 
-  clinic.get(patientCouponApi.getMedicalCasePage, ({ account, query, state }) => {
+  clinic.get(personalCentreApi.getMedicalCasePage, ({ account, query, state }) => {
     const { patientId } = patientOf(state, account, query.patientId)
     const found = Object.entries(state.foundRecords)
       .filter(([, record]) => record.patientId === patientId && record.isTheirs !== false)
@@ -232,7 +230,7 @@ export default area(clinic => {
     const own = Object.values(state.medicalPictures).filter(picture => picture.patientId === patientId)
     return { entityPrescImages: [...found, ...own.map(({ id, url }) => ({ id, url, status: 0 }))] }
   })
-  clinic.post(patientCouponApi.deleteMedical, ({ account, body, state }) => {
+  clinic.post(personalCentreApi.deleteMedical, ({ account, body, state }) => {
     const { prescPictureId: id } = body
     const picture = state.medicalPictures[id] ?? state.foundRecords[id]
     patientOf(state, account, picture?.patientId)
@@ -240,7 +238,7 @@ export default area(clinic => {
     delete state.foundRecords[id]
   })
 
-  clinic.get(inquiryInfoApi.inquiryDetail, async ({ account, query, state }) => {
+  clinic.get(personalCentreApi.inquiryDetail, async ({ account, query, state }) => {
     const inquiry = state.inquiries[query.snapshotId || query.orderId || ''] ?? refuse(40010, '问诊单不存在')
     patientOf(state, account, inquiry.patientId)
     return {
@@ -250,19 +248,19 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(patientFormApi.getOrderListAPI, ({ account, query, state }) =>
+  clinic.get(personalCentreApi.getOrderList, ({ account, query, state }) =>
     pageOf(guidanceOf(state, account), query),
   )
 
-  clinic.get(patientCouponApi.getSettings, ({ visitor, state }) => ({
+  clinic.get(personalCentreApi.getSettings, ({ visitor, state }) => ({
     enablePersonalizedRecommend: !visitor || !state.unpersonalized[visitor.personId],
   }))
-  clinic.post(patientCouponApi.updateSettings, ({ account, body, state }) => {
+  clinic.post(personalCentreApi.updateSettings, ({ account, body, state }) => {
     state.unpersonalized[account.personId] = !body.enablePersonalizedRecommend
   })
 
   /** An account goes once everything that was paid is over. */
-  clinic.post(patientCouponApi.deleteUser, ({ account, header, state }) => {
+  clinic.post(personalCentreApi.deleteUser, ({ account, header, state }) => {
     const patients = patientsOf(state, account)
     const open = patients.flatMap(({ patientId }) => consultsOf(state, patientId))
     const reasons = open

@@ -1,5 +1,4 @@
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
+import { photographedPrescriptionsApi } from '@/server/endpoints/photographedPrescriptions'
 import type { GenPrescriptionOrderRequest, PrescriptionUploadOrder } from '@/server/types/prescriptionOrder'
 import { formateDate, ONE_MIN_TIMESTAMP } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
@@ -105,7 +104,7 @@ export default area(clinic => {
     return order?.personId === personId ? order : refuse(40010, '订单不存在')
   }
 
-  clinic.get(prescriptionUploadApi.getPatientInfoAPI, ({ account, query, state }) => {
+  clinic.get(photographedPrescriptionsApi.getPatientInfo, ({ account, query, state }) => {
     const own = patientsOf(state, account)
     const record = own.find(({ patientId }) => patientId === query.patientId) ?? own[0]
     const patient = record && patientRecord(record)
@@ -125,10 +124,10 @@ export default area(clinic => {
       priceText: `提交申请 ¥${PRICE}`,
     }
   })
-  clinic.get(inquirySheetApi.inquiryCanSwith, ({ account, state }) => ({
+  clinic.get(photographedPrescriptionsApi.inquiryCanSwitch, ({ account, state }) => ({
     patientList: patientsOf(state, account).map(patientRecord),
   }))
-  clinic.get(prescriptionUploadApi.getUploadPageInfoAPI, () => ({
+  clinic.get(photographedPrescriptionsApi.getUploadPageInfo, () => ({
     tipList: ['处方须在有效期内；医生审核后为您开具电子处方。', '审核不通过时，费用原路退回。'],
     prescInfoVOS: forms.map(form => ({
       idx: form.idx,
@@ -136,7 +135,7 @@ export default area(clinic => {
       prescriptionHerbStatusVOList: kindsOf(form).map(({ idx, showText }) => ({ idx, showText })),
     })),
   }))
-  clinic.post(prescriptionUploadApi.genPrescriptionOrder, ({ account, body, state }) => {
+  clinic.post(photographedPrescriptionsApi.genPrescriptionOrder, ({ account, body, state }) => {
     if (!patientsOf(state, account).some(({ patientId }) => patientId === body.patientId)) {
       refuse(40010, '请先添加就诊人')
     }
@@ -150,7 +149,7 @@ export default area(clinic => {
     }
     return { orderId }
   })
-  clinic.post(prescriptionUploadApi.prescriptionPayAPI, ({ account, body }) => {
+  clinic.post(photographedPrescriptionsApi.prescriptionPay, ({ account, body }) => {
     const order = orderOf(account, body.orderId)
     if (order.isPaid) return { payInfo: '' }
     const payInfo = clinic.payments.create(
@@ -164,13 +163,13 @@ export default area(clinic => {
     )
     return { payInfo }
   })
-  clinic.post(prescriptionUploadApi.prescRecordListAPI, ({ account, state }) =>
+  clinic.post(photographedPrescriptionsApi.prescRecordList, ({ account, state }) =>
     Object.values(state.photographedPrescriptions)
       .filter(({ personId, isPaid }) => isPaid && personId === account.personId)
       .toReversed()
       .map(order => recordOf(state, order)),
   )
-  clinic.post(prescriptionUploadApi.prescOrderInfoRecordAPI, ({ account, body, state }) =>
+  clinic.post(photographedPrescriptionsApi.prescOrderInfoRecord, ({ account, body, state }) =>
     recordOf(state, orderOf(account, body.orderId)),
   )
 })

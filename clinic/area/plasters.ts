@@ -1,4 +1,4 @@
-import { plasterApi } from '@/server/endpoints/plaster'
+import { plastersApi } from '@/server/endpoints/plasters'
 import { area } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { checkPlaster, plasterRange } from '../herbs/plasters.ts'
@@ -39,7 +39,7 @@ export default area(clinic => {
   }))
   clinic.seed('qrCodes', () => ({ plaster: 'doctorId=d1&activityId=sanfu&source=doctorPoster' }))
 
-  clinic.get(plasterApi.getHerbPlasterPage, ({ query, visitor, state }) => {
+  clinic.get(plastersApi.getHerbPlasterPage, ({ query, visitor, state }) => {
     if (state.plasterSale.isOver) checkPlaster(state)
     const doctor = doctorOf(state, query.doctorId || PRESCRIBER)
     return {
@@ -63,12 +63,12 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(plasterApi.herbPlasterBuyCheck, ({ account, query, state }) => {
+  clinic.get(plastersApi.herbPlasterBuyCheck, ({ account, query, state }) => {
     checkPlaster(state, query.secretPrescId)
     return Boolean(account)
   })
 
-  clinic.get(plasterApi.getHerbPlasterCommentList, () => {
+  clinic.get(plastersApi.getHerbPlasterCommentList, () => {
     const now = new Date()
     const lastSummer = now.getFullYear() - (now.getMonth() < 8 ? 1 : 0)
     return voices.map(([name, sex, age, day, content]) => ({

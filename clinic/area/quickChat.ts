@@ -1,6 +1,5 @@
 import { STATUS } from '@/components/chat/chatConstants'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { quickChatApi } from '@/server/endpoints/quickChat'
 import { formateDate } from '@/utils/time'
 import { beginTalk, hearPatient } from '../chat/answers.ts'
 import type { Conversation } from '../chat/conversations.ts'
@@ -56,7 +55,7 @@ export default area(clinic => {
       patientsOf(clinic.state, account).some(({ patientId }) => topicId.endsWith(`-${patientId}`)),
   )
 
-  clinic.get(chatTriageApi.chatBaseInfo, ({ account, query, state }) => {
+  clinic.get(quickChatApi.chatBaseInfo, ({ account, query, state }) => {
     const talk = ownTalk(clinic, account, query)
     const order = present(talk)
     if (order.isQuick) beginTalk(clinic, talk)
@@ -76,7 +75,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(chatTriageApi.quickChatMsgList, ({ account, query, state }) => {
+  clinic.get(quickChatApi.quickChatMsgList, ({ account, query, state }) => {
     const talk = ownTalk(clinic, account, query)
     const { doctorId, patientId } = talk
     return {
@@ -88,14 +87,14 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(chatTriageApi.quickOrderSendMsg, ({ account, body }) => {
+  clinic.post(quickChatApi.quickOrderSendMsg, ({ account, body }) => {
     const { msgId, msgType, msgDesc, orderId } = body
     const talk = ownTalk(clinic, account, body)
     if (present(talk).status === 'ended') refuse(140040, '问诊已结束')
     hearPatient(clinic, talk, { msgId, msgType, msgDesc, orderId })
     return { msgId }
   })
-  clinic.post(chatTriageApi.uploadFileToUcloud, ({ files }) => ({
+  clinic.post(quickChatApi.uploadFileToUcloud, ({ files }) => ({
     url: clinic.files.keep(files.filePath ?? refuse(40026, '请选择图片')),
   }))
 
@@ -103,15 +102,15 @@ export default area(clinic => {
     const order = state.consultOrders[orderId]
     return order?.personId === account.personId ? order : refuse(40050, '订单不存在')
   }
-  clinic.post(chatTriageApi.continueConsultation, ({ account, body, state }) => {
+  clinic.post(quickChatApi.continueConsultation, ({ account, body, state }) => {
     own(state, account, body.orderId).refusedEnd = body.msgId
   })
-  clinic.post(chatTriageApi.endConsultation, ({ account, body, state }) =>
+  clinic.post(quickChatApi.endConsultation, ({ account, body, state }) =>
     endConsult(clinic, own(state, account, body.orderId)),
   )
-  clinic.get(chatTriageApi.chatInputIng, () => undefined)
+  clinic.get(quickChatApi.chatInputIng, () => undefined)
 
-  clinic.get(quickConsultApi.getInquiryReport, ({ account, query, state }) => {
+  clinic.get(quickChatApi.getInquiryReport, ({ account, query, state }) => {
     const { talk, card } = cardOf(state, account, query.msgId) ?? refuse(140001, '问诊小结已失效')
     const { doctorId, patientId, messages } = talk
     const { nickName, sex, ageStr, headUrl } = patientRecord(state.patients[patientId])
@@ -137,7 +136,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(quickConsultApi.getPatientMedicalHistory, ({ account, query, state }) => {
+  clinic.get(quickChatApi.getPatientMedicalHistory, ({ account, query, state }) => {
     const { talk } = dueForm(state, account, query.msgId)
     const { sex, ageMonths, anamnesis, allergicHistory } = patientRecord(state.patients[talk.patientId])
     return {
@@ -147,7 +146,7 @@ export default area(clinic => {
       patientSickHistory: anamnesis,
     }
   })
-  clinic.post(quickConsultApi.submitPatientMedicalHistory, ({ account, body, state }) => {
+  clinic.post(quickChatApi.submitPatientMedicalHistory, ({ account, body, state }) => {
     const form = dueForm(state, account, body.msgId)
     const patient = state.patients[form.talk.patientId]
     patient.anamnesis = body.patientSickHistory ?? ''

@@ -1,4 +1,4 @@
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { quickChoiceApi } from '@/server/endpoints/quickChoice'
 import type { RecommendedDoctor, RecommendedService } from '@/server/types/aiGuidance'
 import { area, refuse, type State } from '../clinic.ts'
 import { canRegister } from '../doctors/cards.ts'
@@ -44,13 +44,13 @@ function cardOf(state: State, account: Account | undefined, doctor: Doctor): Rec
 
 /** The doctors who are proposed to whoever would rather choose than take the first who is free. */
 export default area(clinic => {
-  clinic.get(quickConsultApi.recommendDoctorList, ({ query, state, visitor }) => {
+  clinic.get(quickChoiceApi.recommendDoctorList, ({ query, state, visitor }) => {
     const here = placeOf(query.local)
     const { result, totalNum } = pageOf(findDoctors(state, { tests: [canConsult], here }), query)
     return { result: result.map(doctor => cardOf(state, visitor, doctor)), totalNum }
   })
 
-  clinic.post(quickConsultApi.checkDoctorAvailability, ({ body, state }) => {
+  clinic.post(quickChoiceApi.checkDoctorAvailability, ({ body, state }) => {
     const doctor = doctorOf(state, body.doctorId)
     if (!doctor.isOnline) refuse(AWAY, `${doctor.name}医生现在不在线，可由其他在线医生为您接诊`)
     if (!freeDoctors(state).includes(doctor))

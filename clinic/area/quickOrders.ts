@@ -1,4 +1,4 @@
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { MSGFROM, STEPFROM, type AllocationInfo } from '@/server/types/aiGuidance'
 import { conversationRow } from '../chat/conversationRow.ts'
 import { topicOf } from '../chat/conversations.ts'
@@ -48,30 +48,30 @@ export default area(clinic => {
   clinic.seed('quickOrders', () => ({}))
   clinic.seed('allocation', () => ({ pause: 4000, isOutside: false }))
 
-  clinic.get(quickConsultApi.homePageBtnStatus, ({ visitor, state }) => ({
+  clinic.get(quickOrdersApi.homePageBtnStatus, ({ visitor, state }) => ({
     consultingOrder: Boolean(visitor && quickConsultsOf(state, visitor).length),
     multiFlag: state.guidanceDesk.otherClient,
   }))
 
-  clinic.get(quickConsultApi.quickChattingList, ({ account, state }) => ({
+  clinic.get(quickOrdersApi.quickChattingList, ({ account, state }) => ({
     patientList: quickConsultsOf(state, account)
       .map(order => conversationRow(state, clinic.conversations.of(order)))
       .reverse(),
     ifWorkTime: !state.guidanceDesk.isClosed,
   }))
 
-  clinic.get(quickConsultApi.getQuickDoctorList, ({ state }) =>
+  clinic.get(quickOrdersApi.getQuickDoctorList, ({ state }) =>
     Object.keys(state.quickLevels).map(code => levelOffer(state, code)),
   )
 
-  clinic.get(quickConsultApi.checkQuickConsultPay, ({ query, state }) => {
+  clinic.get(quickOrdersApi.checkQuickConsultPay, ({ query, state }) => {
     const { avaliable, price } = levelOffer(state, query.quickConsultDoctorType ?? '')
     if (!avaliable)
       refuse(40012, '该级别医生已满，请选择其他级别', { step: STEPFROM.STEP_CHOOSE_QUICK_DOCTOR })
     return { price }
   })
 
-  clinic.post(quickConsultApi.quickConsultOrder, ({ account, body, state }) => {
+  clinic.post(quickOrdersApi.quickConsultOrder, ({ account, body, state }) => {
     const guidance = state.guidances[account.personId]
     if (guidance?.step === STEPFROM.STEP_PAID) refuse(NOBODY, '正在为您分配医生，请勿重复下单')
     if (guidance?.step !== STEPFROM.STEP_CHOOSE_QUICK_DOCTOR) refuse(NOBODY, '请先填写病情信息')
@@ -100,7 +100,7 @@ export default area(clinic => {
     return { payInfo, orderId: order.orderId }
   })
 
-  clinic.get(quickConsultApi.notifyPaySuccess, ({ account, query, state }) => {
+  clinic.get(quickOrdersApi.notifyPaySuccess, ({ account, query, state }) => {
     const order = state.quickOrders[query.orderId ?? '']
     if (order?.personId !== account.personId) refuse(40050, '订单不存在')
     return order.status === 'unpaid' ? undefined : { orderId: order.orderId }
@@ -160,7 +160,7 @@ export default area(clinic => {
   }
 
   // Without a level: right after the complaint, or from the page that proposes doctors.
-  clinic.post(quickConsultApi.createQuickConsultOrder, ({ account, state }) => {
+  clinic.post(quickOrdersApi.createQuickConsultOrder, ({ account, state }) => {
     const guidance = state.guidances[account.personId]
     const patientId = guidance?.patientId || namedPatients(state, account)[0]?.patientId
     if (!patientId) refuse(NOBODY, '请先填写就诊人信息')

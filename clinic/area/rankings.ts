@@ -1,5 +1,4 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { goodDoctorRankApi } from '@/server/endpoints/ranking'
+import { rankingsApi } from '@/server/endpoints/rankings'
 import type { GoodDoctor } from '@/server/types/ranking'
 import { area, type State } from '../clinic.ts'
 import { listItem, satisfactionOf } from '../doctors/cards.ts'
@@ -21,21 +20,21 @@ const goodDoctors = (state: State, disease: string, city = '') =>
 
 /** Rankings of doctors that have pages of their own. */
 export default area(clinic => {
-  clinic.get(homeSearchApi.popularDisease, () => ({ more: departmentNames }))
-  clinic.post(homeSearchApi.rankPopular, ({ body, state }) => {
+  clinic.get(rankingsApi.popularDisease, () => ({ more: departmentNames }))
+  clinic.post(rankingsApi.rankPopular, ({ body, state }) => {
     const page = pageOf(mostPopular(Object.values(state.doctors), body.office), body)
     return { ...page, result: page.result.map(doctor => listItem(state, doctor)) }
   })
 
-  clinic.get(homeSearchApi.effectDisease, ({ state }) => ({
+  clinic.get(rankingsApi.effectDisease, ({ state }) => ({
     disease: diseaseNames.filter(disease => hasRanking(Object.values(state.doctors), disease)),
   }))
-  clinic.post(homeSearchApi.rankEffect, ({ body, state }) => {
+  clinic.post(rankingsApi.rankEffect, ({ body, state }) => {
     const page = pageOf(mostEffective(Object.values(state.doctors), body.disease), body)
     return { ...page, result: page.result.map(doctor => listItem(state, doctor)) }
   })
 
-  clinic.post(goodDoctorRankApi.ranks, ({ state }) => {
+  clinic.post(rankingsApi.ranks, ({ state }) => {
     const named = new Set(Object.values(state.doctors).map(({ goodAt }) => goodAt))
     return {
       doctorRankList: diseaseNames
@@ -45,7 +44,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(goodDoctorRankApi.info, ({ body, state }) => ({
+  clinic.post(rankingsApi.info, ({ body, state }) => ({
     areas: [...new Set(goodDoctors(state, body.rankId).map(doctor => hospitalOf(state, doctor).city))],
     rankShareWechatInfo: {
       shareImgUrl: pictureOf('banner', `${body.rankId}好医生榜`),
@@ -53,7 +52,7 @@ export default area(clinic => {
     },
   }))
 
-  clinic.post(goodDoctorRankApi.doctors, ({ body, state, visitor }) => {
+  clinic.post(rankingsApi.doctors, ({ body, state, visitor }) => {
     const { rankId, pageNum, pageSize, area } = body
     const { result, ...page } = pageOf(goodDoctors(state, rankId, area), { pageNo: pageNum, pageSize })
     return {

@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { recoveriesApi } from '@/server/endpoints/recoveries'
 import type { DoctorComment } from '@/server/types/doctorProfile'
 import type { RecoveryRecord } from '@/server/types/recovery'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
@@ -56,7 +56,7 @@ function recoveryOf(state: State, orderId?: string): RecoveryRecord[] {
 
 /** What everybody may read of a patient's recovery. */
 export default area(clinic => {
-  clinic.get(doctorConsultApi.patientRecoveryDetail, ({ query, state }) => {
+  clinic.get(recoveriesApi.patientRecoveryDetail, ({ query, state }) => {
     const { orderId, beginTime, endTime, pageSize } = query
     return recoveryOf(state, orderId)
       .filter(

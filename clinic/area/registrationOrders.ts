@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { registrationOrdersApi } from '@/server/endpoints/registrationOrders'
 import { formateDate } from '@/utils/time'
 import { area } from '../clinic.ts'
 import { listItem } from '../doctors/cards.ts'
@@ -26,7 +26,7 @@ const costOf = (doctor: Doctor) => priceOf(doctor, 'charge') ?? Infinity
 
 /** What patients see of their registrations, and whom they may ask instead. */
 export default area(clinic => {
-  clinic.get(appointmentHerbApi.getAppointmentOrderDetail, ({ account, query, state }) => {
+  clinic.get(registrationOrdersApi.getAppointmentOrderDetail, ({ account, query, state }) => {
     const registration = registrationOf(state, account, query.orderId)
     const { doctorId, patientId, orderId, organId, period, time, number, fee, status } = registration
     const { limitType, ...meeting } = meetingOf(state, registration)
@@ -70,7 +70,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(appointmentHerbApi.suggestApi, ({ body, state }) => {
+  clinic.post(registrationOrdersApi.suggest, ({ body, state }) => {
     const { doctorId, fields } = doctorOf(state, body.doctorId)
     const alike = findDoctors(state, {
       text: fields[0],

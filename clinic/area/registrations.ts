@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { registrationsApi } from '@/server/endpoints/registrations'
 import type { RegistrationPlace } from '@/server/types/registration'
 import { maskPhone } from '@/utils/phoneText'
 import { area, refuse, type State } from '../clinic.ts'
@@ -48,7 +48,7 @@ function personOf(patient: Patient) {
 export default area(clinic => {
   clinic.seed('registrations', () => ({}))
 
-  clinic.get(appointmentHerbApi.getAppointmentPayPage, ({ account, query, state }) => {
+  clinic.get(registrationsApi.getAppointmentPayPage, ({ account, query, state }) => {
     const sitting = openSitting(state, account, query)
     const { place, kind, period } = sitting
     const { time } = timeOf(sitting, query.appointTime)
@@ -72,18 +72,18 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(appointmentHerbApi.getSelectTime, ({ account, query, state }) =>
+  clinic.get(registrationsApi.getSelectTime, ({ account, query, state }) =>
     openSitting(state, account, query).times.map(({ time, left }) => ({
       appointTime: time,
       timeStatus: left ? 0 : 1,
     })),
   )
 
-  clinic.get(appointmentHerbApi.confirmSelectTime, ({ account, query, state }) => {
+  clinic.get(registrationsApi.confirmSelectTime, ({ account, query, state }) => {
     if (!timeOf(openSitting(state, account, query), query.selectTime).left) refuse(40014, TAKEN)
   })
 
-  clinic.post(appointmentHerbApi.appointmentPayURL, ({ account, body, state }) => {
+  clinic.post(registrationsApi.appointmentPay, ({ account, body, state }) => {
     const { personId } = account
     const { patientId } = patientOf(state, account, body.patientId)
     const sitting = openSitting(state, account, body)
@@ -117,7 +117,7 @@ export default area(clinic => {
     return { payInfo, orderId, registrationSheetId: sheetId, freeAppointment: !place.fee }
   })
 
-  clinic.get(appointmentHerbApi.getAppointmentRefundReason, ({ account, query, state }) => {
+  clinic.get(registrationsApi.getAppointmentRefundReason, ({ account, query, state }) => {
     registrationOf(state, account, query.orderId)
     return {
       platformRefundReason: ['预约流程不清楚', '挂号费有疑问', '医生信息与页面不符'],
@@ -131,7 +131,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(appointmentHerbApi.appointmentRefund, ({ account, body, state }) =>
+  clinic.post(registrationsApi.appointmentRefund, ({ account, body, state }) =>
     cancelRegistration(registrationOf(state, account, body.orderId)),
   )
 })

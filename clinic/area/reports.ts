@@ -1,24 +1,22 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { reportApi } from '@/server/endpoints/reports'
-import { videoCallApi } from '@/server/endpoints/videoCall'
+import { reportsApi } from '@/server/endpoints/reports'
 import { area } from '../clinic.ts'
 
 const posted = [
-  reportApi.frontMonitor,
-  reportApi.pageStatusClick,
-  reportApi.commonPvClick,
-  reportApi.analyticsMsgEntry,
-  homeSearchApi.minorCall,
-  videoCallApi.enterAndExitVideoRoom,
-  videoCallApi.tencentCloudLoginStatusListener,
+  reportsApi.frontMonitor,
+  reportsApi.pageStatusClick,
+  reportsApi.commonPvClick,
+  reportsApi.analyticsMsgEntry,
+  reportsApi.minorCall,
+  reportsApi.enterAndExitVideoRoom,
+  reportsApi.tencentCloudLoginStatusListener,
 ]
 const asked = [
-  reportApi.simplePvClick,
-  reportApi.listDataTrack,
-  reportApi.trackId,
-  homeSearchApi.wechatIndexClick,
-  homeSearchApi.pageCompleted,
-  homeSearchApi.specialAreaButtonClick,
+  reportsApi.simplePvClick,
+  reportsApi.listDataTrack,
+  reportsApi.trackId,
+  reportsApi.wechatIndexClick,
+  reportsApi.pageCompleted,
+  reportsApi.specialAreaButtonClick,
 ]
 
 /** What the app only reports. The request log keeps it; nobody answers. */
@@ -26,7 +24,7 @@ export default area(clinic => {
   const silence = () => undefined
   for (const path of posted) clinic.post(path, silence)
   for (const path of asked) clinic.get(path, silence)
-  clinic.unsigned('POST', videoCallApi.patientVideoEventListener, silence)
+  clinic.unsigned('POST', reportsApi.patientVideoEventListener, silence)
 
   // The log service and the analytics have their own formats.
   const taken = () => new Response(null, { status: 200 })

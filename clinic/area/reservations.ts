@@ -1,6 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { reservationsApi } from '@/server/endpoints/reservations'
 import type { ConsultStatusDetail } from '@/server/types/order'
 import { area, refuse, type State } from '../clinic.ts'
 import {
@@ -43,12 +41,12 @@ function statusOf(state: State, consult: Consult): ConsultStatusDetail {
 export default area(clinic => {
   clinic.seed('reservations', seed)
 
-  clinic.get(videoConsultApi.getDPConsultStatusDetail, ({ query, state }) => {
+  clinic.get(reservationsApi.getDPConsultStatusDetail, ({ query, state }) => {
     const { patientId = '', doctorId = '', orderType } = query
     return statusOf(state, { patientId, doctorId, isVideo: orderType === 'video' })
   })
 
-  clinic.get(appointmentHerbApi.getDPConsultStatus, ({ account, query, state }) => {
+  clinic.get(reservationsApi.getDPConsultStatus, ({ account, query, state }) => {
     const { doctorId = '', orderType, originalType = orderType } = query
     const isVideo = originalType === 'video'
     return patientsOf(state, account).map(({ patientId }) =>
@@ -56,7 +54,7 @@ export default area(clinic => {
     )
   })
 
-  clinic.post(doctorConsultApi.reserveToOrder, ({ account, body, state }) => {
+  clinic.post(reservationsApi.reserveToOrder, ({ account, body, state }) => {
     const { patientId } = patientOf(state, account, body.patientId)
     const { doctorId, orderType, confirmAdvance } = body
     const isVideo = orderType === 'video'

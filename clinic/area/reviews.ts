@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { reviewsApi } from '@/server/endpoints/reviews'
 import type { ReviewContent } from '@/server/types/review'
 import { parseJson } from '@/utils/text'
 import { withMeta } from '../cards/sample.ts'
@@ -24,7 +24,7 @@ function orderToReview(state: State, account: Account, orderId = ''): ConsultOrd
 export default area(clinic => {
   clinic.seed('reviews', () => ({}))
 
-  for (const row of [doctorConsultApi.getCommentList, doctorConsultApi.getListDoctorComments]) {
+  for (const row of [reviewsApi.getCommentList, reviewsApi.getListDoctorComments]) {
     clinic.get(row, ({ query, state }) => {
       const { doctorId, labelName } = query
       const reviews = reviewsOf(state, doctorOf(state, doctorId)).filter(
@@ -34,24 +34,24 @@ export default area(clinic => {
     })
   }
 
-  clinic.get(doctorConsultApi.getNewListDoctorCommentLabels, ({ query, state }) =>
+  clinic.get(reviewsApi.getNewListDoctorCommentLabels, ({ query, state }) =>
     reviewSummaryOf(state, doctorOf(state, query.doctorId)),
   )
-  clinic.get(doctorConsultApi.getListDoctorCommentLabels, ({ query, state }) =>
+  clinic.get(reviewsApi.getListDoctorCommentLabels, ({ query, state }) =>
     tagCounts(state, doctorOf(state, query.doctorId)).map(([labelName, count]) => ({ labelName, count })),
   )
 
-  clinic.get(doctorConsultApi.getNewCommentDetail, ({ query, state }) => {
+  clinic.get(reviewsApi.getNewCommentDetail, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const review = reviewsOf(state, doctor).find(({ orderId }) => orderId === query.orderId)
     return { ...(review ?? refuse(40010, '该评价已删除')), inGrey: showsConsultations(doctor) }
   })
 
-  clinic.get(doctorConsultApi.getCommentStatus, ({ account, query, state }) => ({
+  clinic.get(reviewsApi.getCommentStatus, ({ account, query, state }) => ({
     quickType: orderToReview(state, account, query.orderId).isQuick ? QUICK : undefined,
   }))
 
-  clinic.post(doctorConsultApi.commitComment, ({ account, body, state }) => {
+  clinic.post(reviewsApi.commitComment, ({ account, body, state }) => {
     const order = orderToReview(state, account, body.orderId)
     const { orderId, doctorId, patientId } = order
     if (body.doctorId !== doctorId || body.patientId !== patientId) refuse(40010, '没有找到这次问诊')
@@ -76,7 +76,7 @@ export default area(clinic => {
     conversations.signal(order, { msgType: 'MsgUpdateChatButton' })
   })
 
-  clinic.get(doctorConsultApi.getCommentInfo, ({ account, query, state }) => {
+  clinic.get(reviewsApi.getCommentInfo, ({ account, query, state }) => {
     const review = state.reviews[query.orderId ?? '']
     const isOwn = review && state.patients[review.patientId]?.personId === account.personId
     if (!isOwn) refuse(40010, '没有找到这条评价')

@@ -1,6 +1,4 @@
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { searchFilterApi } from '@/server/endpoints/searchFilter'
+import { searchApi } from '@/server/endpoints/search'
 import type { FastFilterLabel, SearchQuery, SearchReply } from '@/server/types/doctor'
 import type { FoundHospitals, GoldenRanking, PopularCity, SearchNotes } from '@/server/types/search'
 import { markWords } from '@/utils/text'
@@ -94,7 +92,7 @@ function rankingFor(text: string): GoldenRanking | undefined {
 export default area(clinic => {
   clinic.seed('searches', () => ({ 10001: ['失眠', '颈椎病'] }))
 
-  clinic.post(homeSearchApi.doctorList, ({ body, state, visitor, header }): SearchReply => {
+  clinic.post(searchApi.doctorList, ({ body, state, visitor, header }): SearchReply => {
     const { query: text = '', pageNo, annualCard } = body
     const here = placeOf(body.local)
     const ids = annualCard ? [ANNUAL_CARD] : (body.fastFilterLabel ?? [])
@@ -122,7 +120,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(homeSearchApi.suggestion, ({ query, state }) => {
+  clinic.get(searchApi.suggestion, ({ query, state }) => {
     const text = spelt(query.query ?? '')
     const names = Object.values(state.doctors).map(({ name }) => name)
     const found = [...vocabulary, ...honours, ...names]
@@ -140,16 +138,16 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(homeSearchApi.getHistory, visit => ({
+  clinic.get(searchApi.getHistory, visit => ({
     historyList: visit.state.searches[seeker(visit)] ?? [],
     popular: hotWords,
   }))
 
-  clinic.get(homeSearchApi.getClear, visit => {
+  clinic.get(searchApi.getClear, visit => {
     delete visit.state.searches[seeker(visit)]
   })
 
-  clinic.post(searchFilterApi.getNotes, ({ state }): SearchNotes => {
+  clinic.post(searchApi.getNotes, ({ state }): SearchNotes => {
     const ranked = (doctor: Doctor) => ({
       doctorId: doctor.doctorId,
       doctorName: doctor.name,
@@ -181,11 +179,11 @@ export default area(clinic => {
 
   // The trees never change while the clinic runs.
   const version = '1'
-  clinic.get(searchFilterApi.getDataVersion, () => ({ c3p1_departments: version, c3p1_diseases: version }))
-  clinic.get(searchFilterApi.getDepartments, () => ({ departments: departmentTree, version }))
-  clinic.get(searchFilterApi.getDiseases, () => ({ departments: diseaseTree, version }))
+  clinic.get(searchApi.getDataVersion, () => ({ c3p1_departments: version, c3p1_diseases: version }))
+  clinic.get(searchApi.getDepartments, () => ({ departments: departmentTree, version }))
+  clinic.get(searchApi.getDiseases, () => ({ departments: diseaseTree, version }))
 
-  clinic.get(homeSearchApi.getPopularCity, ({ state }) => {
+  clinic.get(searchApi.getPopularCity, ({ state }) => {
     const cities = new Map<string, PopularCity>()
     for (const { city, region } of Object.values(state.hospitals)) {
       cities.set(city, { areaName: city, areaId: region[1], parentId: region[0] })
@@ -195,15 +193,14 @@ export default area(clinic => {
 
   const offered = (choices: { id: number; label: string }[]) =>
     choices.map(({ id, label }) => ({ id, label }))
-  clinic.get(homeSearchApi.filterItems, () => ({
+  clinic.get(searchApi.filterItems, () => ({
     doctorTitleItems: offered(conditions.title),
     doctorServicePriceItems: offered(conditions.priceType),
     doctorServiceTypeItems: offered(conditions.serviceType),
     doctorOnlineItems: offered(conditions.onlineDoctor),
   }))
-  clinic.get(homeSearchApi.priceFilterList, () => ({ priceFilterList: offered(conditions.priceType) }))
 
-  clinic.get(chatTriageApi.weComTip, () => ({ show: true, doctorId: '' }))
+  clinic.get(searchApi.weComTip, () => ({ show: true, doctorId: '' }))
 })
 
 /** Somebody unknown is known by the installed app. */

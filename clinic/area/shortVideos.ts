@@ -1,4 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { shortVideosApi } from '@/server/endpoints/shortVideos'
 import type { DoctorArticle } from '@/server/types/doctorProfile'
 import type { ShortVideoComment, ShortVideoInfo, ShortVideoItem } from '@/server/types/shortVideo'
 import { countText } from '@/utils/text'
@@ -126,7 +126,7 @@ export default area(clinic => {
     } satisfies ShortVideoInfo
   }
 
-  clinic.get(doctorConsultApi.getVideoDetailList, ({ query, state, visitor }) => {
+  clinic.get(shortVideosApi.getVideoDetailList, ({ query, state, visitor }) => {
     const first = doctorOf(state, query.doctorId)
     const others = Object.values(state.doctors).filter(
       doctor => doctor !== first && doctor.served > 5000 && videosOf(doctor).length > 0,
@@ -167,21 +167,21 @@ export default area(clinic => {
     return { result, totalNum: result.length }
   })
 
-  clinic.get(doctorConsultApi.getVideoInfoById, ({ query, state, visitor }) => {
+  clinic.get(shortVideosApi.getVideoInfoById, ({ query, state, visitor }) => {
     const { doctor, video } = videoOf(state, query.videoId)
     return infoOf(state, visitor, doctor, video)
   })
-  clinic.get(doctorConsultApi.getVideoShareImgUrl, ({ query, state }) => {
+  clinic.get(shortVideosApi.getVideoShareImgUrl, ({ query, state }) => {
     const { video } = videoOf(state, query.videoId)
     return { videoTitle: video.title, wxSharePic: video.videoImg }
   })
-  clinic.get(doctorConsultApi.recordVideo, ({ query, state }) => {
+  clinic.get(shortVideosApi.recordVideo, ({ query, state }) => {
     const { videoId = '', type } = query
     const tally = (state.videoTallies[videoId] ??= { played: 0, shared: 0 })
     tally[Number(type) === 2 ? 'shared' : 'played']++
   })
-  clinic.post(doctorConsultApi.updateVideoDuration, () => true)
-  clinic.get(doctorConsultApi.likeVideo, ({ account, query, state }) => {
+  clinic.post(shortVideosApi.updateVideoDuration, () => true)
+  clinic.get(shortVideosApi.likeVideo, ({ account, query, state }) => {
     const { video } = videoOf(state, query.videoId)
     like(state, account, video.videoId ?? '', query.status ?? 0)
   })
@@ -189,12 +189,12 @@ export default area(clinic => {
   function refuseBlocked(state: State, { personId }: Account, doctorId = ''): void {
     if (state.blockedBy[personId]?.includes(doctorId)) refuse(BLOCKED, '暂时无法与该医生互动')
   }
-  clinic.get(doctorConsultApi.getIfDefriendByDoctorId, ({ account, query, state }) =>
+  clinic.get(shortVideosApi.getIfDefriendByDoctorId, ({ account, query, state }) =>
     refuseBlocked(state, account, query.doctorId),
   )
 
   /** The cursor is the place of the last comment that has come. */
-  clinic.get(doctorConsultApi.getVideoCommentList, ({ query, state, visitor }) => {
+  clinic.get(shortVideosApi.getVideoCommentList, ({ query, state, visitor }) => {
     const remarks = remarksOn(state, query.videoId ?? '')
     const last = remarks.findIndex(({ commentId }) => commentId === query.selectOffset)
     const page = remarks.slice(last + 1, last + 1 + Number(query.pageSize))
@@ -204,7 +204,7 @@ export default area(clinic => {
       selectOffset: page.at(-1)?.commentId ?? query.selectOffset,
     }
   })
-  clinic.post(doctorConsultApi.submitVideoComment, ({ account, body, state }) => {
+  clinic.post(shortVideosApi.submitVideoComment, ({ account, body, state }) => {
     const { videoId, commentContent } = body
     const { doctor } = videoOf(state, videoId)
     refuseBlocked(state, account, doctor.doctorId)
@@ -224,7 +224,7 @@ export default area(clinic => {
     state.videoComments.unshift(remark)
     return commentOf(state, account, remark)
   })
-  clinic.get(doctorConsultApi.likeVideoComment, ({ account, query, state }) => {
+  clinic.get(shortVideosApi.likeVideoComment, ({ account, query, state }) => {
     const { commentId, status = 0 } = query
     const remark =
       remarksOn(state, query.videoId ?? '').find(remark => remark.commentId === commentId) ??

@@ -1,4 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import type { FeeLine, HerbChoice } from '@/server/types/buyHerb'
 import { NO_COUPON } from '@/server/types/coupon'
 import type { ExpressVO, PurchaseChoice } from '@/server/types/singlePurchase'
@@ -81,7 +81,7 @@ export default area(clinic => {
     return { coupon, off: coupon ? discount(coupon, VISIT_PRICE) : 0, canChoose: coupons.length > 0 }
   }
 
-  clinic.get(appointmentHerbApi.buyHerbBaseInfoURL, ({ account, query, state }) => {
+  clinic.get(singlePurchaseApi.buyHerbBaseInfo, ({ account, query, state }) => {
     const prescription = prescriptionOf(state, query.diagnosisId)
     const { single, orderId, herbs, doses, most, doctorId, patientId } = prescription
     const isOwner = belongsTo(state, account, prescription)
@@ -134,7 +134,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(appointmentHerbApi.herbChooseURL, ({ account, query }) => {
+  clinic.get(singlePurchaseApi.herbChoose, ({ account, query }) => {
     const { prescription, priced } = price(account, query)
     const refusal = refusals[prescription.single?.refusal ?? 0]
     if (refusal && !refusal.isSettled?.(query)) {
@@ -187,7 +187,7 @@ export default area(clinic => {
       }))
   }
 
-  clinic.get(appointmentHerbApi.expressListURL, ({ account, query }) => {
+  clinic.get(singlePurchaseApi.expressList, ({ account, query }) => {
     const { priced } = price(account, query)
     return {
       expressVOS: priced.couriers
@@ -200,7 +200,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(appointmentHerbApi.buyHerbFeeURL, ({ account, body }) => {
+  clinic.post(singlePurchaseApi.buyHerbFee, ({ account, body }) => {
     const { prescription, priced } = price(account, body)
     const { fee, due, saved } = priced
     const lineOf = (id: string) => fee.feeList?.find(({ feeId }) => feeId === id)?.content ?? '0.00'
@@ -251,7 +251,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(appointmentHerbApi.buyHerbConfirmURL, ({ account, body }) => {
+  clinic.post(singlePurchaseApi.buyHerbConfirm, ({ account, body }) => {
     const { prescription } = price(account, body)
     const condition = conditionFor(prescription)
     const isSettled = condition === 'same_address_different_express' && body.postCompany === 'ems'
@@ -261,7 +261,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(appointmentHerbApi.herbOrderPayURL, ({ account, body, state }) => {
+  clinic.post(singlePurchaseApi.herbOrderPay, ({ account, body, state }) => {
     const { prescription, priced } = price(account, body)
     const { diagnosisId, doctorId, single, payer } = prescription
     if (isBarred(conditionFor(prescription))) refuse(40053, '该处方暂时无法购买')
@@ -305,7 +305,7 @@ export default area(clinic => {
     return { orderId: order.orderId, herbOrderId: order.orderId, payInfo }
   })
 
-  clinic.post(appointmentHerbApi.shareDiagnosis, ({ body, state }) => {
+  clinic.post(singlePurchaseApi.shareDiagnosis, ({ body, state }) => {
     const { disease } = prescriptionOf(state, body.diagnosisId)
     return { shareImageUrl: pictureOf('cover', disease) }
   })

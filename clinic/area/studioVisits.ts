@@ -1,6 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { meetApi } from '@/server/endpoints/meet'
+import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import { NO_COUPON } from '@/server/types/coupon'
 import { area, refuse, type State } from '../clinic.ts'
 import { consultPrice } from '../consultations/consultPrice.ts'
@@ -50,7 +48,7 @@ export default area(clinic => {
     return { meetId, meetName, meetAddress }
   }
 
-  clinic.get(homeSearchApi.getMeetDoctorInfoByDoctor, ({ query, state }) => {
+  clinic.get(studioVisitsApi.getMeetDoctorInfoByDoctor, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
     const places = placesOf(state, doctor).map(place => ({
       ...place,
@@ -84,12 +82,12 @@ export default area(clinic => {
       doctorType: 1,
     }
   })
-  clinic.post(meetApi.getMeetDoctors, ({ body, state }) => {
+  clinic.post(studioVisitsApi.getMeetDoctors, ({ body, state }) => {
     const doctors = findDoctors(state, { tests: [hasStudioHours], here: placeOf(body.local) })
     const { result, ...page } = pageOf(doctors, body)
     return { ...page, result: result.map(doctor => listItem(state, doctor)) }
   })
-  clinic.post(meetApi.getFamousMeetDoctors, ({ body, state }) => {
+  clinic.post(studioVisitsApi.getFamousMeetDoctors, ({ body, state }) => {
     const isFamous = (doctor: Doctor) => hasStudioHours(doctor) && Boolean(doctor.honour || doctor.studio)
     const pageTitle = '名院名医 面诊预约'
     return {
@@ -108,16 +106,16 @@ export default area(clinic => {
       })),
     }
   })
-  clinic.get(homeSearchApi.mvpDoctorClick, () => undefined)
-  clinic.get(homeSearchApi.checkMeetAvailable, ({ query, state }) => {
+  clinic.get(studioVisitsApi.mvpDoctorClick, () => undefined)
+  clinic.get(studioVisitsApi.checkMeetAvailable, ({ query, state }) => {
     const { meetId = '' } = query
     if (!hasTimes(state, meetId)) refuse(10011, '该工作室暂无号源，请稍后再来')
   })
 
-  clinic.get(homeSearchApi.popMeetTime, ({ visitor, query, state }) =>
+  clinic.get(studioVisitsApi.popMeetTime, ({ visitor, query, state }) =>
     slotsOf(state, openRoom(state, visitor, query.meetId), query.target),
   )
-  clinic.get(meetApi.popExactTime, ({ visitor, query, state }) =>
+  clinic.get(studioVisitsApi.popExactTime, ({ visitor, query, state }) =>
     exactTimesFor(state, openRoom(state, visitor, query.meetId), query.target),
   )
 
@@ -128,7 +126,7 @@ export default area(clinic => {
     return consultPrice(studioOf(state, doctorId).fee, order, coupons)
   }
 
-  clinic.get(homeSearchApi.meetBuyPageInfo, ({ visitor, query, state }) => {
+  clinic.get(studioVisitsApi.meetBuyPageInfo, ({ visitor, query, state }) => {
     const { doctorId, address } = roomOf(state, query.meetId)
     const {
       doctorHeadUrl: headPic,
@@ -160,7 +158,7 @@ export default area(clinic => {
   })
 
   clinic.seed('studioGifts', () => ({}))
-  clinic.get(meetApi.getReceiveMeetingTicketStatus, ({ account, query, state }) => {
+  clinic.get(studioVisitsApi.getReceiveMeetingTicketStatus, ({ account, query, state }) => {
     const { doctorId = '' } = query
     const couponId = giftIdOf(account, doctorId)
     return {
@@ -173,7 +171,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(doctorConsultApi.meetPay, ({ account, body, state }) => {
+  clinic.post(studioVisitsApi.meetPay, ({ account, body, state }) => {
     const { doctorId, meetId, couponId, meetStartTime, meetEndTime } = body
     const { patientId } = patientFor(state, account, body.patientId)
     const room = openRoom(state, account, meetId)

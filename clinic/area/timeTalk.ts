@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { fakeChatApi } from '@/server/endpoints/fakeChat'
+import { timeTalkApi } from '@/server/endpoints/timeTalk'
 import type { ChatMessage } from '@/server/types/chat'
 import type { Saying } from '../chat/conversations.ts'
 import { voiceAddress } from '../chat/sound.ts'
@@ -65,7 +65,7 @@ export default area(clinic => {
     }, pause).unref()
   }
 
-  clinic.get(fakeChatApi.fakeChatPage, ({ account, query, state }) => {
+  clinic.get(timeTalkApi.fakeChatPage, ({ account, query, state }) => {
     const order = ownVideoOrder(state, account, query.orderId)
     const { doctorId, patientId } = state.consultOrders[order.orderId]
     if (!order.timeTalk.messages.length) saySoon(order, greeting)
@@ -77,15 +77,15 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(fakeChatApi.fakeChatMessageList, ({ account, query, state }) => {
+  clinic.get(timeTalkApi.fakeChatMessageList, ({ account, query, state }) => {
     const { timeTalk } = ownVideoOrder(state, account, query.orderId)
     timeTalk.unread = false
     return timeTalk.messages
   })
 
-  clinic.get(fakeChatApi.commonExpression, () => expressions)
+  clinic.get(timeTalkApi.commonExpression, () => expressions)
 
-  clinic.get(fakeChatApi.clickVideoFakeChatMsgSound, ({ account, query, state }) => {
+  clinic.get(timeTalkApi.clickVideoFakeChatMsgSound, ({ account, query, state }) => {
     const message = Object.values(state.videoOrders)
       .filter(({ orderId }) => state.consultOrders[orderId]?.personId === account.personId)
       .flatMap(({ timeTalk }) => timeTalk.messages)
@@ -93,7 +93,7 @@ export default area(clinic => {
     if (message) message.msgPayload = { ...message.msgPayload, msgSoundRead: '1' }
   })
 
-  clinic.post(fakeChatApi.sendFakeChatMsg, ({ account, body, state }) => {
+  clinic.post(timeTalkApi.sendFakeChatMsg, ({ account, body, state }) => {
     const order = ownVideoOrder(state, account, body.orderId)
     const { timeTalk } = order
     const { msgId } = body

@@ -1,5 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { treatmentInfoModule } from '@/server/endpoints/treatmentInfo'
+import { treatmentPlansApi } from '@/server/endpoints/treatmentPlans'
 import { formateDate } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
 import { complaintIn } from '../consultations/complaints.ts'
@@ -14,7 +13,7 @@ import { pictureOf } from '../pictures/addresses.ts'
 
 /** What doctors have prescribed, to be read. */
 export default area(clinic => {
-  clinic.get(treatmentInfoModule.treatmentInfo, ({ account, query, state }) => {
+  clinic.get(treatmentPlansApi.treatmentInfo, ({ account, query, state }) => {
     const plan = planOf(state, query.unionDiagnosisId || query.diagnosisId)
     const shown = plan.find(({ diagnosisId }) => diagnosisId === query.diagnosisId) ?? plan[0]
     if (shown.withdrawn) refuse(10011, '医生已撤回该处方')
@@ -51,7 +50,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(appointmentHerbApi.diagnosisInfoURL, ({ query, state }) => {
+  clinic.get(treatmentPlansApi.diagnosisInfo, ({ query, state }) => {
     const prescription = prescriptionOf(state, query.diagnosisId)
     const { doctorId, patientId, disease, symptom, herbs, doses } = prescription
     const doctor = doctorOf(state, doctorId)

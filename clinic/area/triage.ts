@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { triageApi } from '@/server/endpoints/triage'
 import type { TriageDoctorCard, TriageMessage, TriageMeta } from '@/server/types/triage'
 import { markWords } from '@/utils/text'
 import { area, refuse, type State } from '../clinic.ts'
@@ -81,7 +81,7 @@ export default area(clinic => {
     return message
   }
 
-  clinic.post(inquirySheetApi.getMessageList, ({ account, body, state }) => {
+  clinic.post(triageApi.getMessageList, ({ account, body, state }) => {
     const { personId } = account
     let triage = state.triages[personId]
     // Whoever has found doctors begins anew, below what was said before.
@@ -102,7 +102,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(inquirySheetApi.sendChatMsg, ({ account, body, state }) => {
+  clinic.post(triageApi.sendChatMsg, ({ account, body, state }) => {
     const { personId } = account
     const triage = state.triages[personId]
     if (triage?.orderId !== body.orderId) refuse(40010, '对话已结束，请重新开始')
@@ -127,11 +127,11 @@ export default area(clinic => {
       .map(doctor => cardOf(state, doctor, complaint))
   }
 
-  clinic.post(inquirySheetApi.uploadImage, ({ account, files }) => ({
+  clinic.post(triageApi.uploadImage, ({ account, files }) => ({
     url: clinic.files.keep(
       files.filePath ?? refuse(40026, '请选择图片'),
       `${account.personId}-${randomUUID()}`,
     ),
   }))
-  clinic.post(inquirySheetApi.recommendClick, () => undefined)
+  clinic.post(triageApi.recommendClick, () => undefined)
 })

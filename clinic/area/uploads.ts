@@ -1,9 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
-import { questionApi } from '@/server/endpoints/question'
-import { uploadApi } from '@/server/endpoints/upload'
+import { uploadsApi } from '@/server/endpoints/uploads'
 import { area, refuse } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
 import { fileReply } from '../server/fileReply.ts'
@@ -33,9 +29,9 @@ export default area(clinic => {
     return code === 1000 ? answer : refuse(code, grades[code] ?? '', answer)
   }
 
-  clinic.get(uploadApi.uploadImgGrey, () => true)
+  clinic.get(uploadsApi.uploadImgGrey, () => true)
 
-  clinic.post(uploadApi.getAuthUFile, ({ account, body }) => {
+  clinic.post(uploadsApi.getAuthUFile, ({ account, body }) => {
     const key = `${account.personId}-${randomUUID()}.${body.fileExt}`
     const sign = `clinic ${randomUUID()}`
     signatures.set(key, sign)
@@ -60,24 +56,23 @@ export default area(clinic => {
   }
 
   const stored = (key: string) => clinic.files.addressOf(key) ?? refuse(40026, '图片上传失败，请重新上传')
-  clinic.post(uploadApi.uploadQuestionImageNew, ({ body }) => ({ url: stored(body.imageKey) }))
   const joined = (key: string) => ({ url: stored(key), clientMate: stored(key) })
-  clinic.post(uploadApi.updateTongueInquiryImgNew, ({ body }) => graded(joined(body.imageKey)))
-  clinic.post(uploadApi.updateFaceInquiryImgNew, ({ body }) => joined(body.imageKey))
+  clinic.post(uploadsApi.updateTongueInquiryImgNew, ({ body }) => graded(joined(body.imageKey)))
+  clinic.post(uploadsApi.updateFaceInquiryImgNew, ({ body }) => joined(body.imageKey))
 
   // The older road: the picture comes with the call.
   const keep = ({ account, files }: { account: Account; files: Record<string, File> }) =>
     clinic.files.keep(files.imageFile ?? refuse(40026, '请选择图片'), `${account.personId}-${randomUUID()}`)
-  clinic.post(prescriptionUploadApi.uploadPrescImageAPI, visit => ({ imgUrl: keep(visit) }))
-  clinic.post(patientCouponApi.uploadEntityImage, visit => ({ imgUrl: keep(visit) }))
+  clinic.post(uploadsApi.uploadPrescImage, visit => ({ imgUrl: keep(visit) }))
+  clinic.post(uploadsApi.uploadEntityImage, visit => ({ imgUrl: keep(visit) }))
   const named = (visit: Parameters<typeof keep>[0]) => {
     const url = keep(visit)
     return { url, clientMate: url }
   }
   const sent = (visit: Parameters<typeof keep>[0]) => ({ imgUrl: named(visit) })
-  clinic.post(inquirySheetApi.updateInquiryImg, visit => graded(sent(visit)))
-  clinic.post(inquirySheetApi.updateFaceInquiryImg, sent)
-  clinic.post(questionApi.uploadQuestionImage, named)
+  clinic.post(uploadsApi.updateInquiryImg, visit => graded(sent(visit)))
+  clinic.post(uploadsApi.updateFaceInquiryImg, sent)
+  clinic.post(uploadsApi.uploadQuestionImage, named)
 
   clinic.web.get('/tieshan/file/getFile/stored/:key', ({ req, notFound }) => {
     const key = req.param('key')

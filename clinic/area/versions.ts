@@ -1,4 +1,4 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { versionsApi } from '@/server/endpoints/versions'
 import type { PackageInfo, VersionInfo } from '@/server/types/application'
 import { version } from '../../package.json'
 import { area } from '../clinic.ts'
@@ -24,8 +24,8 @@ export default area(clinic => {
     dialog: { needUpdate: false, version, updateType: 0, changeLog: [] },
   }))
 
-  clinic.get(homeSearchApi.checkNewVersionURL, ({ state }) => state.versions.home)
-  clinic.get(homeSearchApi.patchVersionURL, ({ state, header }) => {
+  clinic.get(versionsApi.checkNewVersion, ({ state }) => state.versions.home)
+  clinic.get(versionsApi.patchVersion, ({ state, header }) => {
     const { dialog } = state.versions
     return { fileUrl: `http://${header('host')}${packagePath}?version=${dialog.version}`, ...dialog }
   })

@@ -1,4 +1,4 @@
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { videoAppointmentsApi } from '@/server/endpoints/videoAppointments'
 import type { ConsultingVideo } from '@/server/types/consultingVideo'
 import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
 import { maskPhone } from '@/utils/phoneText'
@@ -70,7 +70,7 @@ function cardOf(state: State, order: ConsultOrder): ConsultingVideo {
 
 /** The patient's own video consultations, as the video tab lists them. */
 export default area(clinic => {
-  clinic.get(videoConsultApi.myConsultingVideoApi, ({ account, state }) => {
+  clinic.get(videoAppointmentsApi.myConsultingVideo, ({ account, state }) => {
     const orders = videosUnderWay(state, account)
     return {
       selected: orders.some(order => sayingOf(state, order).isUrgent),

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { CallAct, CallSignal } from '@/runtime/phone/calls/signals'
-import { videoCallApi } from '@/server/endpoints/videoCall'
+import { videoCallsApi } from '@/server/endpoints/videoCalls'
 import type { VideoPush } from '@/server/types/socket'
 import { VIDEO_CALL_EVENT } from '@/server/types/videoCall'
 import { VIDEO_ORDER_STATUS, type VideoStatus } from '@/server/types/videoOrder'
@@ -129,14 +129,14 @@ export default area(clinic => {
     query => signatures.get(query.get('signature') ?? ''),
   )
 
-  clinic.get(videoCallApi.getUserSig, ({ account, query }) => {
+  clinic.get(videoCallsApi.getUserSig, ({ account, query }) => {
     if (state.patients[query.patientId ?? '']?.personId !== account.personId) refuse(40010, '就诊人不存在')
     const userSig = randomUUID()
     signatures.set(userSig, account)
     return { userSig }
   })
 
-  clinic.post(videoCallApi.checkCanCallVideo, ({ account, body }) => {
+  clinic.post(videoCallsApi.checkCanCallVideo, ({ account, body }) => {
     const { orderId, videoStatus } = ownVideoOrder(state, account, body.orderId)
     const tries = Object.values(state.videoCalls).filter(call => call.orderId === orderId)
     const isAwaited = videoStatus === status.WAIT_DOCTOR_ENTER_ROOM && tries.length < MOST_TRIES
@@ -144,7 +144,7 @@ export default area(clinic => {
     return { callAble, callRecordId: callAble ? randomUUID() : '' }
   })
 
-  clinic.post(videoCallApi.callDoctor, ({ account, body }) => {
+  clinic.post(videoCallsApi.callDoctor, ({ account, body }) => {
     const { orderId } = ownVideoOrder(state, account, body.orderId)
     const { doctorId, patientId } = state.consultOrders[orderId]
     const { callId } = place({ doctorId, patientId, orderId, phase: 'placed' })
@@ -152,7 +152,7 @@ export default area(clinic => {
     return { callId, duration, extendStep }
   })
 
-  clinic.post(videoCallApi.videoCallEventListener, ({ account, body }) => {
+  clinic.post(videoCallsApi.videoCallEventListener, ({ account, body }) => {
     const call = state.videoCalls[body.callId]
     if (!call || state.patients[call.patientId].personId !== account.personId) return
     if (body.actionEventType === event.PATIENT_HANG_UP) call.endedWell = true
@@ -160,12 +160,12 @@ export default area(clinic => {
     if (call.orderId && next) moveVideoOrder(clinic, call.orderId, next)
   })
 
-  clinic.post(videoCallApi.refuseAnswer, ({ account, body }) => {
+  clinic.post(videoCallsApi.refuseAnswer, ({ account, body }) => {
     // The doctor gives the patient a while before the next try.
     ownVideoOrder(state, account, body.videoOrderId).since = Date.now()
   })
 
-  clinic.get(videoCallApi.getVideoRelationOrderStatus, ({ query }) => {
+  clinic.get(videoCallsApi.getVideoRelationOrderStatus, ({ query }) => {
     const { endedWell = false, diagnosisId = '' } = state.videoCalls[query.callId ?? ''] ?? {}
     const prescription = state.prescriptions[diagnosisId]
     return {

@@ -1,5 +1,4 @@
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { videoDutyApi } from '@/server/endpoints/videoDuty'
 import type { VideoDutyDay } from '@/server/types/videoDuty'
 import { ONE_DAY_TIMESTAMP, WEEKDAYS, formateDate } from '@/utils/time'
 import { area } from '../clinic.ts'
@@ -36,13 +35,13 @@ export default area(clinic => {
     return { date, selectDay: day ? slotsOf(state, doctorId, day) : [] }
   }
 
-  clinic.get(doctorConsultApi.getVideoDuty, ({ query, state }) => {
+  clinic.get(videoDutyApi.getVideoDuty, ({ query, state }) => {
     const { doctorId = '', target } = query
     const price = servicePrice(state, doctorId, 'video')
     if (price === undefined) return { date: [], selectDay: [], servicePrice: '', mode: 0 }
     return { ...calendarOf(doctorId, target), servicePrice: price, mode: hoursOf(state, doctorId).mode }
   })
-  clinic.get(videoConsultApi.popSelectVideo, ({ query: { doctorId = '', target } }) =>
+  clinic.get(videoDutyApi.popSelectVideo, ({ query: { doctorId = '', target } }) =>
     calendarOf(doctorId, target),
   )
 })

@@ -1,5 +1,4 @@
-import { videoCallApi } from '@/server/endpoints/videoCall'
-import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { videoOrdersApi } from '@/server/endpoints/videoOrders'
 import {
   VIDEO_MODE,
   VIDEO_ORDER_STATUS,
@@ -187,11 +186,11 @@ export default area(clinic => {
     return json(moved)
   })
 
-  clinic.get(videoOrderApi.getVideoOrderInfo, ({ account, query, state }) =>
+  clinic.get(videoOrdersApi.getVideoOrderInfo, ({ account, query, state }) =>
     infoOf(state, account, ownVideoOrder(state, account, query.videoOrderId)),
   )
 
-  clinic.get(videoOrderApi.getVideoOrderBasicInfo, ({ account, query, state }) => {
+  clinic.get(videoOrdersApi.getVideoOrderBasicInfo, ({ account, query, state }) => {
     const { orderId } = ownVideoOrder(state, account, query.orderId)
     const order = state.consultOrders[orderId]
     const { doctorId, patientId, status } = order
@@ -220,13 +219,13 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(videoOrderApi.getVideoMedicalInfo, ({ account, query, state }) => {
+  clinic.get(videoOrdersApi.getVideoMedicalInfo, ({ account, query, state }) => {
     const { orderId, since } = ownVideoOrder(state, account, query.videoOrderId)
     const record = recordOf(state, state.consultOrders[orderId])
     return { ...record, cardTitleText: '本次就诊记录', dateTime: formateDate(since, 'm') }
   })
 
-  clinic.post(videoCallApi.confirmVideoTimeAPI, ({ account, body, state }) => {
+  clinic.post(videoOrdersApi.confirmVideoTime, ({ account, body, state }) => {
     const order = ownVideoOrder(state, account, body.videoOrderId)
     const consult = state.consultOrders[order.orderId]
     const startTime = String(body.videoStartTime)
@@ -240,7 +239,7 @@ export default area(clinic => {
     return true
   })
 
-  clinic.post(videoCallApi.refuseVideoTimeAPI, ({ account, body, state }) => {
+  clinic.post(videoOrdersApi.refuseVideoTime, ({ account, body, state }) => {
     const order = ownVideoOrder(state, account, body.videoOrderId)
     const consult = state.consultOrders[order.orderId]
     if (order.videoStatus !== WAIT_PATIENT_CONFIRM || consult.startTime !== String(body.videoStartTime)) {
@@ -251,13 +250,13 @@ export default area(clinic => {
     return true
   })
 
-  clinic.post(videoOrderApi.applyRefund, ({ account, body, state }) => {
+  clinic.post(videoOrdersApi.applyRefund, ({ account, body, state }) => {
     const order = ownVideoOrder(state, account, body.videoOrderId)
     if (!infoOf(state, account, order).canApplyRefund) refuse(40060, '当前订单暂不支持退款')
     moveVideoOrder(clinic, order.orderId, REFUND)
   })
 
-  clinic.get(videoOrderApi.expectTimeConfig, () => ({
+  clinic.get(videoOrdersApi.expectTimeConfig, () => ({
     startDate: new Date().setHours(0, 0, 0, 0),
     rangeDays: 6,
     timeDuration: 15,
@@ -266,11 +265,11 @@ export default area(clinic => {
     const isOpen = times.every(time => time > Date.now())
     if (!isOpen) refuse(140022, '该时间已过，请您重选时间')
   }
-  clinic.post(videoOrderApi.checkValidExpectTime, ({ account, body, state }) => {
+  clinic.post(videoOrdersApi.checkValidExpectTime, ({ account, body, state }) => {
     ownVideoOrder(state, account, body.orderId)
     checkTimes(body.expectTimeOptions)
   })
-  clinic.post(videoOrderApi.selectExpectTime, ({ account, body, state }) => {
+  clinic.post(videoOrdersApi.selectExpectTime, ({ account, body, state }) => {
     const order = ownVideoOrder(state, account, body.orderId)
     if (order.videoStatus !== WAIT_DOCTOR_SELECT) refuse(140023, '医生已为您安排时间，请查看最新安排')
     checkTimes(body.expectTimeOptions)

@@ -1,4 +1,4 @@
-import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { videoReservationsApi } from '@/server/endpoints/videoReservations'
 import type { ChatMessage } from '@/server/types/chat'
 import type { VideoReserveCard } from '@/server/types/chatCards'
 import { parseJson } from '@/utils/text'
@@ -25,7 +25,7 @@ export default area(clinic => {
     refuse(40010, '预约不存在')
   }
 
-  clinic.get(videoOrderApi.getVideoInfo, ({ account, query }) => {
+  clinic.get(videoReservationsApi.getVideoInfo, ({ account, query }) => {
     const { talk, card } = proposalOf(account, query.reserveId)
     return {
       startTime: card.startTime ?? '',
@@ -35,7 +35,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(videoOrderApi.confirmReserve, ({ account, body }) => {
+  clinic.post(videoReservationsApi.confirmReserve, ({ account, body }) => {
     const { talk, message, card } = proposalOf(account, body.reserveId)
     if (card.status !== 'waiting') refuse(40002, '该时间已失效，请查看最新状态')
     const status = body.confirm ? 'confirm' : 'refuse'

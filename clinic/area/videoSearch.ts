@@ -1,4 +1,4 @@
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { videoSearchApi } from '@/server/endpoints/videoSearch'
 import type { DropDownGroup, VideoDoctorCard, VideoDoctorQuery } from '@/server/types/videoDoctor'
 import { area, refuse, type State } from '../clinic.ts'
 import { briefOf, skillOf } from '../doctors/cards.ts'
@@ -79,14 +79,14 @@ function cardOf(state: State, doctor: Doctor): VideoDoctorCard {
 
 /** How patients find a doctor who receives them by video. */
 export default area(clinic => {
-  clinic.get(videoConsultApi.checkVideoSwitchApi, ({ query, state }) => {
+  clinic.get(videoSearchApi.checkVideoSwitch, ({ query, state }) => {
     const doctor = state.doctors[query.doctorId ?? '']
     if (!doctor || priceOf(doctor, 'video') === undefined)
       refuse(140031, '医生已关闭视频问诊，请选择其他医生')
     return true
   })
 
-  clinic.post(videoConsultApi.videoDoctorlistApi, ({ body, state, visitor }) => {
+  clinic.post(videoSearchApi.videoDoctorList, ({ body, state, visitor }) => {
     const isMine = body.fastFilterLabel?.includes(MINE) ?? false
     const mine = doctorsOfPatient(state, visitor)
     const doctors = findDoctors(state, {

@@ -1,4 +1,4 @@
-import { meetApi } from '@/server/endpoints/meet'
+import { visitOrdersApi } from '@/server/endpoints/visitOrders'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
@@ -32,7 +32,7 @@ export default area(clinic => {
     m1: { chargeId: 'm1', orderId: 'v1', name: '针刺治疗', money: 120, remark: '', status: 'due' },
   }))
 
-  clinic.get(meetApi.getMeetDetail, ({ account, query, state }) => {
+  clinic.get(visitOrdersApi.getMeetDetail, ({ account, query, state }) => {
     const visit = visitOf(state, account, query.recordId || query.orderId)
     const { doctorId, patientId, treatment, stage, meetId } = visit
     const doctor = doctorOf(state, doctorId)
@@ -82,7 +82,7 @@ export default area(clinic => {
     return { charge, visit }
   }
 
-  clinic.get(meetApi.meetExtraPayDetail, ({ account, query, state }) => {
+  clinic.get(visitOrdersApi.meetExtraPayDetail, ({ account, query, state }) => {
     const { charge, visit } = chargeOf(state, account, query.orderId)
     const { chargeId, name, money, remark, status, paidAt } = charge
     const { doctorId, patientId } = visit
@@ -110,7 +110,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(meetApi.meetExtraPay, ({ account, body, state }) => {
+  clinic.post(visitOrdersApi.meetExtraPay, ({ account, body, state }) => {
     const { charge, visit } = chargeOf(state, account, body.orderId)
     const { chargeId: orderId, name: title, money: amount, status } = charge
     if (status !== 'due') refuse(40026, '该费用已支付')

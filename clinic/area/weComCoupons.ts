@@ -1,5 +1,4 @@
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
-import { weComCouponApi } from '@/server/endpoints/weComCoupon'
+import { weComCouponsApi } from '@/server/endpoints/weComCoupons'
 import { area, refuse } from '../clinic.ts'
 import { couponsOf } from '../coupons/coupon.ts'
 import { askForTaken, givePhone } from '../people/patients.ts'
@@ -26,9 +25,9 @@ export default area(clinic => {
   }))
   clinic.seed('qrCodes', () => ({ videoTrial: 'ticketSource=51&access=poster&unionKey=' }))
 
-  clinic.get(weComCouponApi.needAuthorizePhone, ({ account }) => !account.phoneNumber)
+  clinic.get(weComCouponsApi.needAuthorizePhone, ({ account }) => !account.phoneNumber)
 
-  clinic.get(weComCouponApi.getWeComCouponActivityPage, ({ account, query, state }) => {
+  clinic.get(weComCouponsApi.getWeComCouponActivityPage, ({ account, query, state }) => {
     const { coupons } = state.couponCampaigns[query.ticketSource ?? ''] ?? refuse(40019, '活动已结束')
     const own = couponsOf(state, account).map(({ name }) => name)
     return {
@@ -40,7 +39,7 @@ export default area(clinic => {
     }
   })
 
-  clinic.post(videoConsultApi.updateWxPhone, ({ account, body, state }) => {
+  clinic.post(weComCouponsApi.updateWxPhone, ({ account, body, state }) => {
     // The simulated phone's codes name the number.
     const [, phoneNumber] = /^phone-(\d{11})$/.exec(body.code) ?? refuse(40011, '授权已失效，请重新授权')
     askForTaken(state, account, phoneNumber, String(body.reconfirm) === 'true')

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import type { Endpoint } from '@/server/endpoint'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { searchApi } from '@/server/endpoints/search'
 import { sign } from '@/server/signing'
 import type { DoctorListItem, SearchQuery } from '@/server/types/doctor'
 import type { DepartmentNode } from '@/store/search'
@@ -33,7 +33,7 @@ async function ask<Request, Reply>(
   path: Endpoint<'get' | 'post', Request, Reply>,
   data: object,
 ): Promise<Reply> {
-  const isSearch = path === homeSearchApi.doctorList
+  const isSearch = path === searchApi.doctorList
   const url = `http://clinic${path}${isSearch ? '' : `?${new URLSearchParams(Object.entries(data))}`}`
   const body = isSearch ? JSON.stringify(data) : undefined
   const headers = sign({ url, body, ticket: '', time: Date.now(), frame })
@@ -42,7 +42,7 @@ async function ask<Request, Reply>(
 }
 
 const find = (query: Partial<SearchQuery>) =>
-  ask(homeSearchApi.doctorList, { pageNo: 1, pageSize: 300, local: '{}', ...query })
+  ask(searchApi.doctorList, { pageNo: 1, pageSize: 300, local: '{}', ...query })
 
 const idOf = (tree: DepartmentNode[], label: string) =>
   tree.flatMap(node => [node, ...(node.leaf ?? [])]).find(({ it }) => it.depLabel === label)?.it.depId
@@ -104,13 +104,13 @@ it('says the same of a doctor on the card, on the profile and at the till', asyn
   for (const { doctorId: id, serviceList, serviceCount } of result) {
     const doctorId = String(id)
     const onCard = (type: number) => serviceList.find(service => service.type === type)
-    const { entryServices = [], serviceSum } = await ask(doctorConsultApi.getDoctorServiceEntryList, {
+    const { entryServices = [], serviceSum } = await ask(doctorProfilesApi.getDoctorServiceEntryList, {
       doctorId,
     })
     expect(serviceSum).toBe(serviceCount)
     for (const { serviceType, servicePrice: price, open } of entryServices) {
       if (serviceType === 'appointment') {
-        const { dutyCalendar = [] } = await ask(doctorConsultApi.getNewDoctorDutyInfo, { doctorId })
+        const { dutyCalendar = [] } = await ask(doctorProfilesApi.getNewDoctorDutyInfo, { doctorId })
         const registration = onCard(3) ?? onCard(4)
         expect(registration?.switchStatus).toBe(open)
         const isFree = dutyCalendar.some(({ dutyStatus }) => dutyStatus === 1)

@@ -1,6 +1,6 @@
 import { getRouteInfo } from '@/app/routeInfo'
 import { getCurrentPages, topPage, type Page } from '@/runtime/pages'
-import { reportApi } from '@/server/endpoints/reports'
+import { reportsApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 import { SENSOR_SOURCE_MESSAGE_TYPE } from './labels'
 import { sensorTrack } from './sensor'
@@ -18,7 +18,7 @@ export const cameFrom = ({ enterSource = '' }: Query): string =>
 export function savaTracking({ tweet_location, tweet_tag, trackId }: Query): void {
   if (tweet_location) tweet.tweet_location = tweet_location
   if (tweet_tag) tweet.tweet_tag = tweet_tag
-  if (trackId) http.get(reportApi.trackId, { trackId, event: 'view_core_page' })
+  if (trackId) http.get(reportsApi.trackId, { trackId, event: 'view_core_page' })
 }
 
 /** For the events of a page that was opened from a tweet. */
@@ -44,5 +44,5 @@ export function apiAnalyticsMsgEntry({ route, query }: Page): void {
   const { trackId = '', doctorId = '', patientId = '', ticketSource = '', hasRedirect } = query
   if (!trackId || trackId.includes('rapid_message_') || hasRedirect === 'true') return
   const record = { trackId, doctorId, patientId, ticketSource, miniProgramPath: route }
-  http.post(reportApi.analyticsMsgEntry, record)
+  http.post(reportsApi.analyticsMsgEntry, record)
 }

@@ -1,4 +1,4 @@
-import { fakeChatApi } from '@/server/endpoints/fakeChat'
+import { agreedPrescriptionsApi } from '@/server/endpoints/agreedPrescriptions'
 import { http } from '@/server/http'
 import { getTweetParams } from './arrival'
 import { sensorTrack } from './sensor'
@@ -6,7 +6,7 @@ import { sensorTrack } from './sensor'
 /** Tells the analytics that a patient came to buy an agreed prescription. */
 export async function boughtAgreed(secretPrescId: string, copies: string | undefined, about: object) {
   const agreed = await http
-    .get(fakeChatApi.secretPrescInfo, { secretPrescId }, { silent: true })
+    .get(agreedPrescriptionsApi.secretPrescInfo, { secretPrescId }, { silent: true })
     .catch(() => undefined)
   if (!agreed) return
   const { name, version, status, number, effect, drugStore, treatment, boxNumber } = agreed

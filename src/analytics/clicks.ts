@@ -1,14 +1,13 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { reportApi, type ClickRecord } from '@/server/endpoints/reports'
+import { type ClickRecord, reportsApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 import { setBigData } from '@/server/tracking/marks'
 import { throttle } from '@/utils/timing'
 
 /** Counts a hit, which is a visit or a tap, under its project id. */
-export const countHit = (projectId: string): void => void http.get(reportApi.simplePvClick, { projectId })
+export const countHit = (projectId: string): void => void http.get(reportsApi.simplePvClick, { projectId })
 
 /** Counts a hit with just the fields given. */
-export const countHitWith = (record: ClickRecord): void => void http.post(reportApi.commonPvClick, record)
+export const countHitWith = (record: ClickRecord): void => void http.post(reportsApi.commonPvClick, record)
 
 /** Under which name the clinic keeps what a hit was about. */
 const valueNames: Partial<Record<string, string>> = {
@@ -95,9 +94,9 @@ export function searchTapCounter(fromHome: boolean): (event: Event) => void {
 export const indexConversion = { showDoctorList: '12', switchTab: '17' } as const
 
 export const countHomeTap = (type: number | string): void =>
-  void http.get(homeSearchApi.wechatIndexClick, { type })
+  void http.get(reportsApi.wechatIndexClick, { type })
 
-export const countListTap = (type: number | string): void => void http.get(reportApi.listDataTrack, { type })
+export const countListTap = (type: number | string): void => void http.get(reportsApi.listDataTrack, { type })
 
 let readyAt = 0
 
@@ -108,4 +107,4 @@ export function setReadyTimestamp(): void {
 
 /** The content is drawn. */
 export const reportPageDrawn = (extra: object = {}): void =>
-  void http.get(homeSearchApi.pageCompleted, { cost: Date.now() - readyAt, ...extra })
+  void http.get(reportsApi.pageCompleted, { cost: Date.now() - readyAt, ...extra })

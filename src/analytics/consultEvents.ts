@@ -1,5 +1,5 @@
 import { getRouteInfo } from '@/app/routeInfo'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
 import { CHAT_SERVICE_AB, SERVICE_TYPE } from './labels'
@@ -8,8 +8,8 @@ import { sensorTrack, trackUnlessFromMessage, type Properties } from './sensor'
 type DoctorId = number | string
 type DoctorProperties = Properties & { doctor_id: DoctorId }
 
-const askRelation = (doctorId: DoctorId) => http.get(doctorConsultApi.pdRelation, { doctorId })
-const askServices = (doctorId: DoctorId) => http.get(doctorConsultApi.doctorServiceTypes, { doctorId })
+const askRelation = (doctorId: DoctorId) => http.get(doctorsApi.pdRelation, { doctorId })
+const askServices = (doctorId: DoctorId) => http.get(doctorsApi.doctorServiceTypes, { doctorId })
 
 const relationOf = ({ scanQrcodeRelation, consultRelation }: DoctorRelation) => ({
   doctor_patient_relationship: scanQrcodeRelation,

@@ -1,7 +1,7 @@
 import { installation } from '@/app/installation'
 import { systemInfo } from '@/runtime/device'
 import { whenAtRest } from '@/runtime/idle'
-import { reportApi, type PageStatus } from '@/server/endpoints/reports'
+import { type PageStatus, reportsApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 
 interface Options {
@@ -28,7 +28,7 @@ export function trackOnce(projectId: string, options: Options = {}): void {
     url,
     ...(startProjectId && endProjectId && { period: timeBetween(startProjectId, endProjectId) }),
   }
-  void whenAtRest().then(() => void http.post(reportApi.pageStatusClick, report))
+  void whenAtRest().then(() => void http.post(reportsApi.pageStatusClick, report))
 }
 
 function timeBetween(start: string, end: string): number | null {

@@ -1,5 +1,5 @@
 import { getTicket } from '@/app/ticket'
-import { reportApi, type MonitorEntry } from '@/server/endpoints/reports'
+import { type MonitorEntry, reportsApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 
 export const RENDER = 1
@@ -39,7 +39,7 @@ export function sendPageTimes(): void {
   const sent = samples.length
   sending = true
   http
-    .post(reportApi.frontMonitor, { data: byPage() })
+    .post(reportsApi.frontMonitor, { data: byPage() })
     .then(() => samples.splice(0, sent))
     .catch(() => undefined)
     .finally(() => (sending = false))

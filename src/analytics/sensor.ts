@@ -6,7 +6,7 @@ import { decode } from '@/runtime/address'
 import { topPage } from '@/runtime/pages'
 import { phone } from '@/runtime/phone/phone'
 import { storage } from '@/runtime/storage'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { accountsApi } from '@/server/endpoints/accounts'
 import { http } from '@/server/http'
 import { onLogin } from '@/server/login'
 import { redact } from '@/utils/redact'
@@ -33,7 +33,7 @@ export function sensorInit(): void {
 /** Tells the analytics who the patient is. Without an answer all stays as it was. */
 export async function sensorLogin(): Promise<void> {
   const ticket = getTicket()
-  const person = await http.get(homeSearchApi.getMainUserInfo).catch(() => null)
+  const person = await http.get(accountsApi.getMainUserInfo).catch(() => null)
   if (!person?.personId || getTicket() !== ticket) return
   const { personId, testUser } = person
   closed = testUser

@@ -1,8 +1,7 @@
 import { requestSubscribeMessage } from '@/runtime/accounts'
 import type { Result } from '@/runtime/result'
 import { topPage } from '@/runtime/pages'
-import { inquirySheetApi, type MessageTemplates } from '@/server/endpoints/inquirySheet'
-import { questionApi } from '@/server/endpoints/question'
+import { type MessageTemplates, consultFormApi } from '@/server/endpoints/consultForm'
 import { http } from '@/server/http'
 import { trackApiError, trackApiSuccess } from './trackKit'
 
@@ -19,7 +18,7 @@ function trackWxSubscribeSuccess(
     .filter(templateId => ['accept', 'reject'].includes(result[templateId]))
     .map(templateId => ({ templateId, agree: result[templateId] === 'accept' }))
   const report = { authPagePath: topPage()?.route, authResults }
-  void http.post(questionApi.subscribeMsgAuthResult, report)
+  void http.post(consultFormApi.subscribeMsgAuthResult, report)
 }
 
 /** The question itself failed. */
@@ -34,7 +33,7 @@ const LONGEST_WAIT = 5000
 export async function offerMessages(): Promise<void> {
   const authPagePath = topPage()?.route ?? ''
   const { needAuthorization, templateIdList } = await Promise.race([
-    http.get(inquirySheetApi.getTemplateIdList, { authPagePath }).catch((): MessageTemplates => ({})),
+    http.get(consultFormApi.getTemplateIdList, { authPagePath }).catch((): MessageTemplates => ({})),
     new Promise<MessageTemplates>(resolve => setTimeout(resolve, LONGEST_WAIT, {})),
   ])
   if (!needAuthorization) return

@@ -1,4 +1,4 @@
-import { doctorVisitApi, type DoctorMeeting } from './endpoints/doctorVisits'
+import { type DoctorMeeting, doctorVisitsApi } from './endpoints/doctorVisits'
 import { http } from './http'
 
 type Id = number | string
@@ -7,7 +7,7 @@ type Id = number | string
 export function checkOpenDoctorMeeting(doctorId: Id): Promise<boolean>
 export function checkOpenDoctorMeeting(doctorId: Id, showObject: true, jump?: number): Promise<DoctorMeeting>
 export function checkOpenDoctorMeeting(doctorId: Id, showObject = false, jump?: number) {
-  return http.get(doctorVisitApi.openDoctorMeeting, { doctorId, showObject, jump })
+  return http.get(doctorVisitsApi.openDoctorMeeting, { doctorId, showObject, jump })
 }
 
 let share = { doctorId: '', type: 0 }

@@ -1,7 +1,7 @@
 import { toGoods } from '@/app/miniProgram'
 import { showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
-import { chatTriageApi } from './endpoints/chatTriage'
+import { mallApi } from './endpoints/mall'
 import { http } from './http'
 import { refusal } from './reply'
 
@@ -42,7 +42,7 @@ export function expectGoods(): () => boolean {
 export async function buyCommodityToMiniProgram(click: GoodsClick, showError = false): Promise<void> {
   const isWanted = expectGoods()
   try {
-    await http.get(chatTriageApi.linkUrl, click)
+    await http.get(mallApi.linkUrl, click)
   } catch (error) {
     const reply = refusal(error)
     if (reply.code !== OFF_SALE) return

@@ -1,20 +1,21 @@
 import { settings } from '@/app/settings'
 import { md5 } from '@/utils/md5'
-import { inquiryRecordApi, type InquiryListQuery } from './endpoints/inquiryRecords'
+import { type InquiryListQuery, doctorProfilesApi } from './endpoints/doctorProfiles'
+import { publicInquiriesApi } from './endpoints/publicInquiries'
 import { http } from './http'
 
-export const getInquiryLabel = (query: { doctorId: string }) => http.get(inquiryRecordApi.label, query)
+export const getInquiryLabel = (query: { doctorId: string }) => http.get(doctorProfilesApi.label, query)
 
 /** The end is reached when a page has fewer records than its `pageSize`. */
 export function getInquiryList(query: InquiryListQuery) {
   const { doctorId, queryType, from = '' } = query
-  if (queryType === 'top') return http.get(inquiryRecordApi.list, query)
+  if (queryType === 'top') return http.get(doctorProfilesApi.list, query)
   const sign = md5(`${settings.recordListText}${doctorId}_${from}`)
-  return http.get(inquiryRecordApi.list, { ...query, from, sign })
+  return http.get(doctorProfilesApi.list, { ...query, from, sign })
 }
 
 export const getInquiryDetail = ({ recordId }: { recordId: string }) =>
-  http.get(inquiryRecordApi.detail, { recordId, signKey: md5(`${settings.recordText}${recordId}0`) })
+  http.get(publicInquiriesApi.detail, { recordId, signKey: md5(`${settings.recordText}${recordId}0`) })
 
 /** `msgTimeStamp`: `msgTime` of the last message that is there already; the end is reached with an empty page. */
 export const getInquiryMessage = ({
@@ -24,7 +25,7 @@ export const getInquiryMessage = ({
   recordId: string
   msgTimeStamp?: string
 }) =>
-  http.get(inquiryRecordApi.message, {
+  http.get(publicInquiriesApi.message, {
     recordId,
     msgTimeStamp,
     pageSize: 10,

@@ -12,7 +12,7 @@ import { request, type Reply } from '@/runtime/network'
 import { redirectTo, reLaunch, topPage } from '@/runtime/pages'
 import { Signal } from '@/runtime/signal'
 import { storage } from '@/runtime/storage'
-import { passportApi } from './endpoints/passport'
+import { accountsApi } from './endpoints/accounts'
 import { exchanges, http } from './http'
 import { reloadPartnerRights } from './partnerRights'
 import { isEnvelope, type ApiResponse } from './reply'
@@ -60,7 +60,7 @@ async function tryLogin(params: LoginParams, onTicket: OnTicket = () => {}): Pro
 }
 
 /** Tells the clinic that the patient left the app. */
-export const reportOffline = () => http.post(passportApi.offline)
+export const reportOffline = () => http.post(accountsApi.offline)
 
 async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
   asking = true
@@ -98,7 +98,7 @@ async function askForTicket(params: LoginParams): Promise<Partial<ApiResponse<Lo
   }
   const url =
     settings.server +
-    buildAddress(passportApi.ticket, { deviceModel: isIos ? '' : systemInfo?.brand.toUpperCase() })
+    buildAddress(accountsApi.ticket, { deviceModel: isIos ? '' : systemInfo?.brand.toUpperCase() })
   const header = {
     'content-type': 'application/json',
     uniqueuid: installation.md5Uuid,

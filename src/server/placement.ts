@@ -1,4 +1,4 @@
-import { homeSearchApi } from './endpoints/homeSearch'
+import { configurationApi } from './endpoints/configuration'
 import { http } from './http'
 
 /**
@@ -8,7 +8,7 @@ import { http } from './http'
 export async function getPlatformConfig<Config extends object = Record<string, unknown>>(
   locations: Record<string, keyof Config>,
 ): Promise<Partial<Config>> {
-  const reply = await http.post(homeSearchApi.getPlacementConfig, {
+  const reply = await http.post(configurationApi.getPlacementConfig, {
     locationParams: Object.keys(locations).map(locationId => ({ locationId })),
   })
   const config: Partial<Config> = {}

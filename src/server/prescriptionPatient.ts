@@ -1,6 +1,6 @@
-import { prescriptionUploadApi } from './endpoints/prescriptionUpload'
+import { photographedPrescriptionsApi } from './endpoints/photographedPrescriptions'
 import { http } from './http'
 
 /** For whom a prescription is photographed, and what it costs. */
 export const getPrescPatientInfoAPI = (query: { patientId?: string }) =>
-  http.get(prescriptionUploadApi.getPatientInfoAPI, query)
+  http.get(photographedPrescriptionsApi.getPatientInfo, query)

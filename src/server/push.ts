@@ -5,7 +5,7 @@ import { onAppHide, onAppShow } from '@/runtime/application'
 import { autoNotify, idfa, onPush, pushClient, setAppBadge } from '@/runtime/device'
 import { md5 } from '@/utils/md5'
 import { jsonOrText } from '@/utils/text'
-import { passportApi } from './endpoints/passport'
+import { accountsApi } from './endpoints/accounts'
 import { http } from './http'
 import type { DeviceRecord } from './types/passport'
 
@@ -56,11 +56,11 @@ export const NotificationManager = {
   },
 
   uploadDeviceId(record: DeviceRecord): void {
-    void http.form(passportApi.addDeviceInfo, record)
+    void http.form(accountsApi.addDeviceInfo, record)
   },
 
   /** Also after each login, with the login's own parameters: only the device's part of them goes out. */
   uploadPushToken({ deviceId, notifyAuthorized, token }: DeviceRecord): void {
-    void http.post(passportApi.setPushToken, { deviceId, notifyAuthorized, token })
+    void http.post(accountsApi.setPushToken, { deviceId, notifyAuthorized, token })
   },
 }

@@ -1,8 +1,8 @@
 import { parseAddress } from '@/runtime/address'
-import { doctorVisitApi } from './endpoints/doctorVisits'
+import { configurationApi } from './endpoints/configuration'
 import { http } from './http'
 
 /** The query that a scanned code (`scene` of a page's query) stands for. It takes the place of the page's own. */
 export async function getMeetPageParams(qrcodeId: string): Promise<Record<string, string>> {
-  return parseAddress(`?${await http.get(doctorVisitApi.getMeetPageUrl, { qrcodeId })}`).query
+  return parseAddress(`?${await http.get(configurationApi.getMeetPageUrl, { qrcodeId })}`).query
 }

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, it, vi } from 'vitest'
-import { searchFilterApi } from './endpoints/searchFilter'
+import { searchApi } from './endpoints/search'
 import { http } from './http'
 import { getDepartmentsList, getDiseaseList } from './searchTrees'
 
@@ -8,8 +8,8 @@ it('fetches a tree once, and again when the clinic has a newer one', async () =>
   setActivePinia(createPinia())
   const current = { c3p1_departments: '1', c3p1_diseases: '1' }
   const get = vi.spyOn(http, 'get').mockImplementation(async path => {
-    if (path === searchFilterApi.getDataVersion) return { ...current }
-    const version = path === searchFilterApi.getDiseases ? current.c3p1_diseases : current.c3p1_departments
+    if (path === searchApi.getDataVersion) return { ...current }
+    const version = path === searchApi.getDiseases ? current.c3p1_diseases : current.c3p1_departments
     return { version, departments: [{ it: { depId: version, depLabel: '内科' } }] }
   })
   const requests = async (work: () => Promise<unknown>) => {
@@ -18,7 +18,7 @@ it('fetches a tree once, and again when the clinic has a newer one', async () =>
     return get.mock.calls.map(([path]) => path)
   }
 
-  const { getDepartments, getDiseases, getDataVersion } = searchFilterApi
+  const { getDepartments, getDiseases, getDataVersion } = searchApi
   expect(await requests(getDepartmentsList)).toEqual([getDepartments])
   expect(await requests(getDiseaseList)).toEqual([getDiseases])
   expect(await requests(getDepartmentsList)).toEqual([getDataVersion])

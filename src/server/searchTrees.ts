@@ -1,10 +1,10 @@
 import { useSearchStore, type DepartmentNode } from '@/store/search'
-import { searchFilterApi } from './endpoints/searchFilter'
+import { searchApi } from './endpoints/search'
 import { http } from './http'
 
 const trees = {
-  departmentData: { path: searchFilterApi.getDepartments, version: 'c3p1_departments' },
-  diseaseData: { path: searchFilterApi.getDiseases, version: 'c3p1_diseases' },
+  departmentData: { path: searchApi.getDepartments, version: 'c3p1_departments' },
+  diseaseData: { path: searchApi.getDiseases, version: 'c3p1_diseases' },
 } as const
 
 /** The tree that the store has, or the clinic's when that is newer. All pages share it: copy before you change it. */
@@ -12,7 +12,7 @@ async function currentTree(name: keyof typeof trees): Promise<readonly Departmen
   const store = useSearchStore()
   const { path, version } = trees[name]
   const known = store[name].version
-  if (!known || (await http.get(searchFilterApi.getDataVersion))[version] !== known) {
+  if (!known || (await http.get(searchApi.getDataVersion))[version] !== known) {
     store[name] = await http.get(path)
   }
   return store[name].departments

@@ -6,7 +6,7 @@ import { whenAtRest } from '@/runtime/idle'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useTrackStore } from '@/store/track'
 import { readVideoPush } from './call/videoPush'
-import { homeSearchApi } from './endpoints/homeSearch'
+import { accountsApi } from './endpoints/accounts'
 import { http } from './http'
 import { onLogin } from './login'
 import type { SocketMessage } from './types/socket'
@@ -34,7 +34,7 @@ async function mainUnreadNum(): Promise<void> {
   useTrackStore().bigDataClickPath = ''
   await whenAtRest()
   try {
-    const counts = await latest(http.get(homeSearchApi.mainUnreadNum))
+    const counts = await latest(http.get(accountsApi.mainUnreadNum))
     if (ticket !== getTicket()) return
     setUnread(counts.unreadNum ?? 0)
     setVideoTabBadge(counts.videoOrderNum)

@@ -2,7 +2,7 @@ import { settings } from '@/app/settings'
 import { imageInfo } from '@/runtime/media'
 import { uploadFile } from '@/runtime/network'
 import { fail } from '@/runtime/result'
-import { uploadApi } from './endpoints/upload'
+import { uploadsApi } from './endpoints/uploads'
 import { http, type Following } from './http'
 
 const buckets = { chatdata: settings.chatBucket, inquiry: settings.inquiryBucket }
@@ -36,7 +36,7 @@ async function store(src: string, bucket: keyof typeof buckets, follow?: Followi
     fileExt,
     content_type: `image/${fileExt}`,
   } as const
-  const { sign, key } = await http.post(uploadApi.getAuthUFile, file, { silent: follow?.silent })
+  const { sign, key } = await http.post(uploadsApi.getAuthUFile, file, { silent: follow?.silent })
   const { statusCode } = await uploadFile(
     {
       url: buckets[bucket],

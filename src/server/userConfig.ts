@@ -1,6 +1,6 @@
 import { globalData, type Guidance } from '@/app/globalData'
 import { storage } from '@/runtime/storage'
-import { homeSearchApi } from './endpoints/homeSearch'
+import { configurationApi } from './endpoints/configuration'
 import { http } from './http'
 import type { AskingDevice } from './types/application'
 
@@ -17,7 +17,8 @@ export function thisDevice(): AskingDevice {
 }
 
 /** What the clinic set for this patient: `fetchUserConfig(thisDevice())` where it depends on the phone. */
-export const fetchUserConfig = (device?: AskingDevice) => http.get(homeSearchApi.getUserConfiguration, device)
+export const fetchUserConfig = (device?: AskingDevice) =>
+  http.get(configurationApi.getUserConfiguration, device)
 
 /** Keeps the triage's settings for the pages that offer it, also beyond this run. */
 export function keepGuidance(guidance?: Guidance): void {

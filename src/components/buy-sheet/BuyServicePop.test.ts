@@ -7,10 +7,11 @@ import { payment } from '@/payment/provider'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
 import { bus } from '@/runtime/bus'
 import { definePages, getCurrentPages, reLaunch } from '@/runtime/pages'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { chatApi } from '@/server/endpoints/chat'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { doctorsApi } from '@/server/endpoints/doctors'
+import { patientsApi } from '@/server/endpoints/patients'
+import { reservationsApi } from '@/server/endpoints/reservations'
 import { http } from '@/server/http'
 import BuyServicePop from './BuyServicePop.vue'
 
@@ -78,21 +79,21 @@ beforeEach(async () => {
   feedback.modals = []
   asked.length = 0
   clinic = {
-    [patientCouponApi.getAllPatientList]: {
+    [patientsApi.getAllPatientList]: {
       personId: 'me',
       patientList: [{ patientId: 'p1', nickName: '林淑芬', profileType: 1, headUrl: '' }],
     },
-    [doctorConsultApi.getBuyConsultPageInfo]: {
+    [consultOrdersApi.getBuyConsultPageInfo]: {
       doctorName: '陈静怡',
       consultFee: 60,
       chargeOriginalOrderPrice: 80,
       chargeTicketStatus: 0,
       newInquiryFlow: true,
     },
-    [doctorConsultApi.doctorServiceTypes]: { serviceTypeList: [], online: true },
-    [videoConsultApi.getDPConsultStatusDetail]: { status: 'unConsult' },
-    [doctorConsultApi.consultPay]: { success: true, payInfo: '{}', orderId: 'o1', patientId: 'p1' },
-    [doctorConsultApi.getJumpParamPostPayInquiry]: { needSendInquiry: true },
+    [doctorsApi.doctorServiceTypes]: { serviceTypeList: [], online: true },
+    [reservationsApi.getDPConsultStatusDetail]: { status: 'unConsult' },
+    [consultOrdersApi.consultPay]: { success: true, payInfo: '{}', orderId: 'o1', patientId: 'p1' },
+    [consultOrdersApi.getJumpParamPostPayInquiry]: { needSendInquiry: true },
   }
   vi.spyOn(http, 'get').mockImplementation(answer as typeof http.get)
   vi.spyOn(http, 'post').mockImplementation(answer as typeof http.post)
@@ -103,7 +104,7 @@ beforeEach(async () => {
 })
 
 it('closes again when nothing could be loaded, so that the next tap opens it', async () => {
-  clinic[patientCouponApi.getAllPatientList] = refuse(500, '系统繁忙')
+  clinic[patientsApi.getAllPatientList] = refuse(500, '系统繁忙')
   await open()
   expect(show.value).toBe(false)
   expect(feedback.loading).toBeUndefined()
@@ -118,8 +119,8 @@ it.each([
   ['a reservation', refuse(130019), '未到预约时间，确定提前问诊吗？', '/pages/host'],
   ['a missing phone number', refuse(140032), '修改手机号', '/pages/host'],
 ])('shows the way out of %s', async (_, refusal, words, way) => {
-  clinic[doctorConsultApi.canBuyInquiry] = refusal
-  clinic[chatTriageApi.chatPageJump] = {
+  clinic[consultOrdersApi.canBuyInquiry] = refusal
+  clinic[chatApi.chatPageJump] = {
     pageJumpParam: { jumpPage: 'CHAT_PAGE', pageParam: { orderId: 'o9' } },
   }
   await open()
@@ -134,8 +135,8 @@ it.each([
 })
 
 it('opens a consultation under way once, however impatient the patient is', async () => {
-  clinic[doctorConsultApi.canBuyInquiry] = refuse(40039, '问诊进行中', 't1')
-  clinic[chatTriageApi.chatPageJump] = {
+  clinic[consultOrdersApi.canBuyInquiry] = refuse(40039, '问诊进行中', 't1')
+  clinic[chatApi.chatPageJump] = {
     pageJumpParam: { jumpPage: 'CHAT_PAGE', pageParam: { orderId: 'o9' } },
   }
   await open()
@@ -158,18 +159,18 @@ it('makes one order of two taps, and another one only after the payment was canc
   await goToPrice()
   await tap('确认支付')
   await tap('确认支付')
-  expect(counted(doctorConsultApi.consultPay)).toBe(1)
+  expect(counted(consultOrdersApi.consultPay)).toBe(1)
   await wait(3000)
   await tap('确认支付')
-  expect(counted(doctorConsultApi.consultPay)).toBe(2)
+  expect(counted(consultOrdersApi.consultPay)).toBe(2)
   await wait(1000)
   expect(page()).toBe('/pages/consult/patientInfo?patientId=p1&orderId=o1&doctorId=d1')
 })
 
 it('asks nobody to pay who has closed the sheet while the order was made', async () => {
   let make = () => {}
-  const made = clinic[doctorConsultApi.consultPay]
-  clinic[doctorConsultApi.consultPay] = () => new Promise(resolve => (make = () => resolve(made)))
+  const made = clinic[consultOrdersApi.consultPay]
+  clinic[consultOrdersApi.consultPay] = () => new Promise(resolve => (make = () => resolve(made)))
   await goToPrice()
   await tap('确认支付')
   show.value = false
@@ -189,11 +190,11 @@ it('closes on the patients of somebody whose login has ended', async () => {
 })
 
 it('leads a patient who has paid on, also when the clinic does not say where', async () => {
-  clinic[doctorConsultApi.getJumpParamPostPayInquiry] = refuse(500)
+  clinic[consultOrdersApi.getJumpParamPostPayInquiry] = refuse(500)
   await goToPrice()
   await tap('确认支付')
   await wait(2500)
-  const path = doctorConsultApi.getJumpParamPostPayInquiry
+  const path = consultOrdersApi.getJumpParamPostPayInquiry
   // Nobody who has paid reads that the clinic doesn't know of it yet.
   expect(http.get).toHaveBeenCalledWith(path, { orderId: 'o1' }, { silent: true })
   expect(root.textContent).toContain('已支付 60元')
@@ -211,25 +212,25 @@ it.each([
   ['a missing phone number', () => Promise.reject(noPhone)],
 ])('does nothing more about %s once the sheet is closed, and starts afresh', async (_, outcome) => {
   let answerLate = () => {}
-  const usual = clinic[videoConsultApi.getDPConsultStatusDetail]
-  clinic[videoConsultApi.getDPConsultStatusDetail] = () =>
+  const usual = clinic[reservationsApi.getDPConsultStatusDetail]
+  clinic[reservationsApi.getDPConsultStatusDetail] = () =>
     new Promise(resolve => (answerLate = () => resolve(outcome())))
   await goToPrice()
   show.value = false
   await wait(0)
 
-  clinic[videoConsultApi.getDPConsultStatusDetail] = usual
+  clinic[reservationsApi.getDPConsultStatusDetail] = usual
   await goToPrice()
   answerLate()
   await wait(2000)
   expect(root.textContent).toContain('确认支付')
   expect(said()).toBeUndefined()
-  expect(counted(doctorConsultApi.reserveToOrder)).toBe(0)
+  expect(counted(reservationsApi.reserveToOrder)).toBe(0)
 })
 
 it('tells with each price which kinds of service the doctor offers now', async () => {
   await goToPrice()
-  clinic[doctorConsultApi.doctorServiceTypes] = { serviceTypeList: ['电话问诊'] }
+  clinic[doctorsApi.doctorServiceTypes] = { serviceTypeList: ['电话问诊'] }
   bus.emit('back_event', { couponId: 'other' })
   await wait(0)
   expect(sensorTrack).toHaveBeenLastCalledWith(
@@ -241,8 +242,8 @@ it('tells with each price which kinds of service the doctor offers now', async (
 it('shows the price of the newest question, whichever reply comes last', async () => {
   const replies: ((price: number) => void)[] = []
   await goToPrice()
-  const known = clinic[doctorConsultApi.getBuyConsultPageInfo]
-  clinic[doctorConsultApi.getBuyConsultPageInfo] = () =>
+  const known = clinic[consultOrdersApi.getBuyConsultPageInfo]
+  clinic[consultOrdersApi.getBuyConsultPageInfo] = () =>
     new Promise(resolve => replies.push(consultFee => resolve({ ...known, consultFee })))
   bus.emit('back_event', { couponId: 'first' })
   bus.emit('back_event', { couponId: 'second' })
@@ -257,11 +258,11 @@ it.each([
   ['not paid for in full', '{}', 1],
 ])('begins at once what a shop has sold to somebody new, %s', async (_, payInfo, payments) => {
   taoBaoOrderId.value = '880001'
-  clinic[patientCouponApi.getAllPatientList] = { personId: 'me' }
-  clinic[doctorConsultApi.consultPay] = { success: true, payInfo, orderId: 'o1', patientId: 'me' }
+  clinic[patientsApi.getAllPatientList] = { personId: 'me' }
+  clinic[consultOrdersApi.consultPay] = { success: true, payInfo, orderId: 'o1', patientId: 'me' }
   await open()
   expect(show.value).toBe(false)
-  expect(asked.find(([path]) => path === doctorConsultApi.consultPay)?.[1]).toMatchObject({
+  expect(asked.find(([path]) => path === consultOrdersApi.consultPay)?.[1]).toMatchObject({
     bindPatientId: 'me',
     preBind: false,
     sourceOrderId: '880001',

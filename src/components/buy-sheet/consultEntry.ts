@@ -1,8 +1,7 @@
 import { openPage } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
 import { topPage } from '@/runtime/pages'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultEntryApi } from '@/server/endpoints/consultEntry'
 import { http } from '@/server/http'
 import type { ConsultType } from '@/server/types/consult'
 
@@ -17,7 +16,7 @@ export async function isNewConsult(
 ): Promise<boolean> {
   const page = topPage()
   const process = await http
-    .get(doctorConsultApi.consultProcess, { doctorId, orderType }, { silent: true })
+    .get(consultEntryApi.consultProcess, { doctorId, orderType }, { silent: true })
     .catch(() => undefined)
   if (topPage() !== page) return true
   // The entry page asks for the login itself.
@@ -26,7 +25,7 @@ export async function isNewConsult(
     return true
   }
   const record = { doctorId, sourceType: 0, serviceType: orderType } as const
-  const { snapshotId } = (await http.post(inquiryInfoApi.ceateConsultSnapshot, record)) ?? {}
+  const { snapshotId } = (await http.post(consultEntryApi.createConsultSnapshot, record)) ?? {}
   if (topPage() !== page) return true
   if (!snapshotId) return false
   const query = { snapshotId, create: true, doctorId, inquiryType: orderType, sourceType: 0 }

@@ -3,7 +3,7 @@ import { SERVICE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo, type RouteInfo } from '@/app/routeInfo'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { OrderIds } from './nextPage'
 import type { Offer } from './offer'
@@ -47,7 +47,7 @@ export async function reportOffer(occasion: Occasion, offer: Offer): Promise<voi
   })
   const properties = about(occasion)
   sensorTrack(SENSOR_EVENT.PAGES_PURCHASE_CONSULTATION_PATIENT, properties)
-  const relation = await http.get(doctorConsultApi.pdRelation, { doctorId }).catch(() => undefined)
+  const relation = await http.get(doctorsApi.pdRelation, { doctorId }).catch(() => undefined)
   if (!relation) return
   sensorTrack(SENSOR_EVENT.PAGES_PAY_CONSULT, {
     ...properties,
@@ -72,8 +72,8 @@ export function reportPatientChosen({ sheet, isNewPatient }: Occasion): void {
 /** The clinic has made the order. */
 export async function reportOrder(occasion: Occasion, { doctorId, patientId, orderId }: OrderIds) {
   const answers = await Promise.all([
-    http.get(doctorConsultApi.pdRelation, { doctorId }),
-    http.get(doctorConsultApi.doctorServiceTypes, { doctorId }),
+    http.get(doctorsApi.pdRelation, { doctorId }),
+    http.get(doctorsApi.doctorServiceTypes, { doctorId }),
   ]).catch(() => undefined)
   if (!answers) return
   const [relation, { online }] = answers

@@ -1,10 +1,11 @@
 import { IMAGE_BASE_URL, KUN_MING } from '@/app/constants'
 import { globalData } from '@/app/globalData'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { couponsApi } from '@/server/endpoints/coupons'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { doctorsApi } from '@/server/endpoints/doctors'
+import { patientsApi } from '@/server/endpoints/patients'
+import { reservationsApi } from '@/server/endpoints/reservations'
 import { http } from '@/server/http'
 import type { ConsultType } from '@/server/types/consult'
 import type { CouponGroup } from '@/server/types/coupon'
@@ -30,7 +31,7 @@ export const enterFromOf = ({ isKunming, enterFrom }: SheetSettings): string =>
 
 /** Whom the account buys for. */
 export async function askPatients({ doctorId }: SheetSettings) {
-  const reply = await http.get(patientCouponApi.getAllPatientList, { doctorId, type: 2 })
+  const reply = await http.get(patientsApi.getAllPatientList, { doctorId, type: 2 })
   const { patientList = [], personId } = reply
   const unnamed = patientList.find(({ profileType }) => profileType !== 1)
   return {
@@ -47,8 +48,8 @@ export async function askOffer(sheet: SheetSettings, couponId = ''): Promise<Off
   const { doctorId, serviceType } = sheet
   if (serviceType === 'video') {
     const [doctor, info] = await Promise.all([
-      http.get(doctorConsultApi.getDoctorInfo, { doctorId }),
-      http.get(videoConsultApi.getVideoOrderBuyInfo, {
+      http.get(consultOrdersApi.getDoctorInfo, { doctorId }),
+      http.get(consultOrdersApi.getVideoOrderBuyInfo, {
         showCoupon: true,
         doctorId,
         couponId,
@@ -57,7 +58,7 @@ export async function askOffer(sheet: SheetSettings, couponId = ''): Promise<Off
     ])
     return videoOffer(doctor, info, doctorId)
   }
-  const info = await http.get(doctorConsultApi.getBuyConsultPageInfo, {
+  const info = await http.get(consultOrdersApi.getBuyConsultPageInfo, {
     doctorId,
     couponId,
     defaultCharge: serviceType === 'charge',
@@ -73,13 +74,13 @@ const nobody: StudioMembers = { showTeamInfo: false, studioMemberList: [] }
 
 /** The sale goes on without them. */
 const askStudioMembers = (doctorId: string): Promise<StudioMembers> =>
-  http.get(famousDoctorApi.getStudioMembersInfo, { doctorId }).catch(() => nobody)
+  http.get(doctorProfilesApi.getStudioMembersInfo, { doctorId }).catch(() => nobody)
 
 /** What the patient has with the doctor already. */
 export function askStatus({ occasion, buyer }: Purchase): Promise<ConsultStatusDetail> {
   const { doctorId, serviceType: orderType } = occasion.sheet
   const { patientId } = buyer
-  return http.get(videoConsultApi.getDPConsultStatusDetail, { patientId, doctorId, orderType })
+  return http.get(reservationsApi.getDPConsultStatusDetail, { patientId, doctorId, orderType })
 }
 
 /** Rejects with the reason when the clinic doesn't sell this to the patient. */
@@ -88,8 +89,8 @@ export async function askSale({ occasion, buyer }: Purchase): Promise<void> {
   const { patientId, preBind } = buyer
   const enterFrom = isKunming ? KUN_MING : undefined
   await (type === 'video'
-    ? http.get(doctorConsultApi.canBuyVideoOrder, { patientId, doctorId })
-    : http.get(doctorConsultApi.canBuyInquiry, {
+    ? http.get(consultOrdersApi.canBuyVideoOrder, { patientId, doctorId })
+    : http.get(consultOrdersApi.canBuyInquiry, {
         doctorId,
         bindPatientId: patientId,
         preBind,
@@ -104,8 +105,8 @@ export async function askSale({ occasion, buyer }: Purchase): Promise<void> {
  */
 export async function findNameless(doctorId: string, orderType: string): Promise<string> {
   const [{ patientList = [] }, records] = await Promise.all([
-    http.get(patientCouponApi.getAllPatientList, { doctorId, type: 2 }),
-    http.get(appointmentHerbApi.getDPConsultStatus, { doctorId, orderType }),
+    http.get(patientsApi.getAllPatientList, { doctorId, type: 2 }),
+    http.get(reservationsApi.getDPConsultStatus, { doctorId, orderType }),
   ])
   const isNameless = (id: string) =>
     patientList.some(patient => patient.patientId === id && !patient.nickName)
@@ -115,7 +116,7 @@ export async function findNameless(doctorId: string, orderType: string): Promise
 
 /** The coupons from which the patient chooses. */
 export const askCoupons = (offer: Offer, orderType: ConsultType): Promise<CouponGroup[]> =>
-  http.post(patientCouponApi.buyGetCouponListV3, {
+  http.post(couponsApi.buyGetCouponListV3, {
     orderType,
     doctorId: offer.doctorId,
     orderPrice: offer.originalPrice,
@@ -125,7 +126,7 @@ export const askCoupons = (offer: Offer, orderType: ConsultType): Promise<Coupon
 
 /** The doctor's kinds of service, for events. */
 export const askServiceTypes = ({ doctorId }: SheetSettings): Promise<string[]> =>
-  http.get(doctorConsultApi.doctorServiceTypes, { doctorId }, { awaited: true }).then(
+  http.get(doctorsApi.doctorServiceTypes, { doctorId }, { awaited: true }).then(
     ({ serviceTypeList }) => serviceTypeList,
     () => [],
   )

@@ -3,8 +3,7 @@ import { openPage, replacePage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import type { Still } from '@/payment/useCheckout'
 import { hideLoading, showLoading, showModal, showToast } from '@/runtime/feedback'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { reservationsApi } from '@/server/endpoints/reservations'
 import { http } from '@/server/http'
 import type { ConsultStatusDetail, ConsultStatusRequest, ReserveOrderRequest } from '@/server/types/order'
 import { pause } from '@/utils/timing'
@@ -18,7 +17,7 @@ onTicketDropped(() => (known = undefined))
 async function consultStatus(query: ConsultStatusRequest, refresh: boolean): Promise<ConsultStatusDetail[]> {
   const key = JSON.stringify([getTicket(), query])
   if (refresh || known?.key !== key) {
-    known = { key, list: await http.get(appointmentHerbApi.getDPConsultStatus, query) }
+    known = { key, list: await http.get(reservationsApi.getDPConsultStatus, query) }
   }
   return known.list
 }
@@ -97,7 +96,7 @@ export async function reserveToOrder(
   }
   showLoading({ mask: true })
   const order = http
-    .post(doctorConsultApi.reserveToOrder, { ...reservation, consultProcess: 'V4_0_1' })
+    .post(reservationsApi.reserveToOrder, { ...reservation, consultProcess: 'V4_0_1' })
     .finally(hideLoading)
   void replacePage(pageOfReservation(request, await still(order)))
 }

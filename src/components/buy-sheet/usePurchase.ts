@@ -2,8 +2,7 @@ import { useCheckout, type Still } from '@/payment/useCheckout'
 import type { PageAddress } from '@/runtime/address'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
 import type { AfterPayment, ConsultPayResult } from '@/server/types/consult'
@@ -28,7 +27,7 @@ async function pageAfter(ids: OrderIds, { occasion, offer }: Purchase): Promise<
   if (!offer.newInquiryFlow) return pageAfterPayment(ids, serviceType)
   const { orderId } = ids
   // The clinic may learn of the payment a little later than the patient.
-  const ask = () => http.get(doctorConsultApi.getJumpParamPostPayInquiry, { orderId }, { silent: true })
+  const ask = () => http.get(consultOrdersApi.getJumpParamPostPayInquiry, { orderId }, { silent: true })
   // Chat and order ask for what is missing as well.
   const answer = await retryAsync(ask, 3).catch((): AfterPayment => ({ patientProfileFinished: true }))
   return pageAfterPayment(ids, serviceType, answer)
@@ -54,8 +53,8 @@ export function usePurchase(
   const make = sendsOnce(
     (purchase: Purchase) =>
       purchase.offer.video
-        ? http.post(videoConsultApi.videoPay, videoPayRequest(purchase, purchase.offer.video))
-        : http.post(doctorConsultApi.consultPay, consultPayRequest(purchase)),
+        ? http.post(consultOrdersApi.videoPay, videoPayRequest(purchase, purchase.offer.video))
+        : http.post(consultOrdersApi.consultPay, consultPayRequest(purchase)),
     async purchase => {
       const { doctorId, serviceType } = purchase.occasion.sheet
       purchase.buyer.patientId ||= await findNameless(doctorId, serviceType)

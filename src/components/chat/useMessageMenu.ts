@@ -4,7 +4,7 @@ import { settings } from '@/app/settings'
 import { copy } from '@/runtime/device'
 import { showActionSheet, showToast } from '@/runtime/feedback'
 import { useLongPress } from '@/runtime/use/useLongPress'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { cardsApi } from '@/server/endpoints/cards'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { ChatMessage, MessageKind } from '@/server/types/chat'
@@ -30,7 +30,7 @@ async function copyText({ msgDesc = '' }: ChatMessage): Promise<void> {
 
 async function dealReport({ to: reportUserId, from: reportedUserId, msgId }: ChatMessage): Promise<void> {
   const report = { reportUserId, reportedUserId, reportedObjectId: msgId, reportedObjectType: 0 }
-  await http.form(chatTriageApi.upload, report)
+  await http.form(cardsApi.upload, report)
   const title = `您已成功举报。若您有任何问题，可拨打${settings.hotline}联系客服`
   showToast({ title, duration: 3500 })
 }

@@ -2,7 +2,7 @@ import { countHitWith } from '@/analytics/clicks'
 import { trackPurchasePage, trackPayment } from '@/analytics/consultEvents'
 import { SERVICE_TYPE } from '@/analytics/labels'
 import { SENSOR_EVENT } from '@/analytics/sensor'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { Arrival } from './payRequest'
 import type { ServiceKind } from './services'
@@ -38,7 +38,7 @@ interface Order {
 
 /** The clinic has made the order. */
 export async function reportOrder({ doctorId, patientId, orderId, kind }: Order, { route, wanted }: Arrival) {
-  const relation = await http.get(doctorConsultApi.pdRelation, { doctorId }).catch(() => undefined)
+  const relation = await http.get(doctorsApi.pdRelation, { doctorId }).catch(() => undefined)
   if (!relation) return
   const { specialtyGoodDoctor } = relation
   await trackPayment(SENSOR_EVENT.TO_PAY_CONSULT, {

@@ -3,7 +3,7 @@ import { getTicket, onTicketDropped } from '@/app/ticket'
 import { RESERVE } from '@/components/buy-sheet/buyServiceConstants'
 import { getCurPatientConsult } from '@/components/buy-sheet/reserve'
 import { useBus } from '@/runtime/use/useBus'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { BuyPageInfo } from '@/server/types/buyPage'
@@ -44,7 +44,7 @@ export function useBuyer({ wanted: { patientId, isSheet }, doctorId, info, servi
   )
 
   async function loadPatients(): Promise<void> {
-    const reply = await http.get(patientCouponApi.getAllPatientList, { type: isSheet ? 2 : 1, doctorId })
+    const reply = await http.get(patientsApi.getAllPatientList, { type: isSheet ? 2 : 1, doctorId })
     // Whoever is on the list may buy here.
     patients.value = (reply.patientList ?? []).map(record => ({ ...record, buttonStatusVO: undefined }))
     phoneNumber.value = reply.phoneNumber

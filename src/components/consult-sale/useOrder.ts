@@ -10,8 +10,8 @@ import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { activityLinkApi } from '@/server/endpoints/activityLink'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
 import { refusal, showRefusal } from '@/server/reply'
@@ -111,7 +111,7 @@ export function useOrder(
   }
 
   function checkSale({ service, preBind, patientId }: Wish): Promise<unknown> {
-    const sale = isFestival ? doctorConsultApi.canBuyPasteInquiry : doctorConsultApi.canBuyInquiry
+    const sale = isFestival ? pasteFestivalApi.canBuyPasteInquiry : consultOrdersApi.canBuyInquiry
     const bindPatientId = preBind ? patientId : ''
     return http.get(sale, { type: service.kind, doctorId, preBind, bindPatientId })
   }
@@ -119,7 +119,7 @@ export function useOrder(
   /** What needs no payment is ordered with this. */
   const make = sendsOnce(
     (buyer: Wish) => {
-      const pay = isFestival ? activityLinkApi.consultActivityPay : doctorConsultApi.consultPay
+      const pay = isFestival ? pasteFestivalApi.consultActivityPay : consultOrdersApi.consultPay
       return http.post(pay, payRequest(buyer, arrival, isFestival))
     },
     async buyer => {

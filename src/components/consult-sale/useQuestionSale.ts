@@ -6,7 +6,7 @@ import { hideToast, showModal } from '@/runtime/feedback'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { questionApi } from '@/server/endpoints/question'
+import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { FollowUpPayRequest } from '@/server/types/followUp'
@@ -36,7 +36,7 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
 
   const info = useRecord(async () => {
     try {
-      return await http.get(questionApi.buyingQuestionInfo, { doctorId })
+      return await http.get(followUpQuestionsApi.buyingQuestionInfo, { doctorId })
     } catch (error) {
       if (refusal(error).code === HAS_QUESTIONS) {
         // They may be for somebody else.
@@ -71,7 +71,7 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
         : undefined
     },
     order: async ({ orderType, payChannel, price, qaTimes, qaValidDays }) => {
-      const order = await http.post(questionApi.followUpPay, {
+      const order = await http.post(followUpQuestionsApi.followUpPay, {
         doctorId,
         patientId,
         orderType,

@@ -2,8 +2,8 @@ import { computed, ref } from 'vue'
 import { openPage } from '@/app/openPage'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
-import { activityLinkApi } from '@/server/endpoints/activityLink'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { http } from '@/server/http'
 import { reportVisit } from './reports'
 import { servicesOf, type ServiceKind } from './services'
@@ -38,8 +38,8 @@ export function useServices(wanted: Wanted) {
   const page = useRecord(
     () => {
       const path = isFestival
-        ? activityLinkApi.getActivityBuyConsultPageInfo
-        : doctorConsultApi.getBuyConsultPageInfo
+        ? pasteFestivalApi.getActivityBuyConsultPageInfo
+        : consultOrdersApi.getBuyConsultPageInfo
       return http.get(path, { doctorId, couponId, activityId, defaultCharge: chosen.value === 'charge' })
     },
     { when: 'call' },

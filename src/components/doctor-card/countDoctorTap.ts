@@ -1,4 +1,4 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { reportsApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 import type { DoctorListItem } from '@/server/types/doctor'
 
@@ -17,7 +17,7 @@ export function countDoctorTap(
   { doctorId, doctorScore, serviceList }: DoctorListItem,
   { page, local, query = '', filters }: DoctorList,
 ): void {
-  void http.post(homeSearchApi.minorCall, {
+  void http.post(reportsApi.minorCall, {
     projectId: 'doctorSearchOptimization',
     local,
     bigDataPageName: page,

@@ -5,8 +5,8 @@ import { openLink, openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import type { Page } from '@/runtime/pages'
 import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
-import { doctorVisitApi } from '@/server/endpoints/doctorVisits'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorListService } from '@/server/types/doctor'
@@ -49,7 +49,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
 
   const wantsVisit = isSearch && fastFilterLabel.includes(BOOKABLE)
   if (wantsVisit && [3, 4].includes(service.type) && !service.externalJumpUrl) {
-    const { hasDuty } = await http.post(doctorVisitApi.checkHasDuty, { doctorId })
+    const { hasDuty } = await http.post(doctorsApi.checkHasDuty, { doctorId })
     if (!isAwaited()) return
     if (!hasDuty) {
       void trackServiceTap(doctorId, { ...service, type: 3 })
@@ -57,7 +57,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
     }
   }
 
-  const open = await http.get(homeSearchApi.getServiceEntryStatus, { doctorId })
+  const open = await http.get(doctorProfilesApi.getServiceEntryStatus, { doctorId })
   if (!isAwaited()) return
   const step = serviceStep(service, open, wantsVisit)
   const isBooking = step === 'appointment' || step === 'studioVisit'

@@ -1,4 +1,4 @@
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { searchApi } from '@/server/endpoints/search'
 import { http } from '@/server/http'
 import type { Conditions } from './filterSelection'
 
@@ -13,7 +13,7 @@ export type ConditionGroup = ChoiceGroup<keyof Conditions>
 
 /** What the clinic lets a patient search by. */
 export async function getConditions(): Promise<ConditionGroup[]> {
-  const items = await http.get(homeSearchApi.filterItems)
+  const items = await http.get(searchApi.filterItems)
   const group = (name: keyof Conditions, title: string, choices: { id: number; label: string }[] = []) => ({
     name,
     title,

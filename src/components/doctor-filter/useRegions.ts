@@ -3,7 +3,7 @@ import { globalData } from '@/app/globalData'
 import { getLocationFn } from '@/app/location'
 import { getProvinceList } from '@/app/regions/regions'
 import { useTimer } from '@/runtime/use/useTimer'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { searchApi } from '@/server/endpoints/search'
 import { http } from '@/server/http'
 import { simplifyProvinceName } from '@/utils/text'
 import { throttle } from '@/utils/timing'
@@ -62,7 +62,7 @@ export function useRegions({ cities = true } = {}) {
       .slice(0, -1)
       .map(({ text, value }) => ({ name: simplifyProvinceName(text), value }))
   })
-  const popular = cities ? http.get(homeSearchApi.getPopularCity) : Promise.resolve({ areas: [] })
+  const popular = cities ? http.get(searchApi.getPopularCity) : Promise.resolve({ areas: [] })
   popular.then(
     ({ areas = [] }) => {
       if (isComplete.value) return

@@ -7,7 +7,7 @@ import { showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import { setBigData } from '@/server/tracking/marks'
@@ -24,7 +24,7 @@ export function useTabTaps(doctorId: string, entryType: string) {
   })
 
   async function consult(serviceType: 'charge' | 'chargePhone'): Promise<void> {
-    const open = await http.get(homeSearchApi.getServiceEntryStatus, { doctorId, entryType })
+    const open = await http.get(doctorProfilesApi.getServiceEntryStatus, { doctorId, entryType })
     if (!isHere()) return
     if (!open.openCharge && !open.openChargePhone)
       return showToast({ title: '医生不在线，暂不可购买', duration: 2000 })

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { externalServiceApi } from '@/server/endpoints/externalService'
+import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
 import { http } from '@/server/http'
 import type { ExternalServiceItem } from '@/server/types/externalService'
 import { useLatest } from '@/runtime/use/useLatest'
@@ -21,7 +21,7 @@ export function useGetExternal() {
   async function getServiceList(doctorId: string, showAll = true): Promise<void> {
     totalCount.value = 0
     serviceList.value = []
-    const reply = await latest(http.get(externalServiceApi.EXERNAL_SERVICES, { doctorId, showAll }))
+    const reply = await latest(http.get(doctorVisitsApi.externalServices, { doctorId, showAll }))
     totalCount.value = reply?.totalCount ?? 0
     serviceList.value = reply?.serviceList ?? []
   }

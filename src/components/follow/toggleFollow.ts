@@ -1,6 +1,6 @@
 import { bus } from '@/runtime/bus'
 import { showToast } from '@/runtime/feedback'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { http } from '@/server/http'
 
 declare module '@/runtime/bus' {
@@ -18,7 +18,7 @@ export async function toggleFollow(
   words = { followed: '已添加到我的医生', ended: '已取消关注' },
 ): Promise<boolean> {
   const target = collected ? 0 : 1
-  const status = await http.post(doctorConsultApi.collectDoctor, { doctorId, target, entryType })
+  const status = await http.post(doctorProfilesApi.collectDoctor, { doctorId, target, entryType })
   const follows = status === 1
   showToast({ title: follows ? words.followed : words.ended, duration: 2000 })
   bus.emit('UPDATE_FAVORITE', { doctorId, status })

@@ -3,7 +3,7 @@ import { sensorTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { http } from '@/server/http'
 
 interface QuickOrder {
@@ -21,7 +21,7 @@ export function useOnQuickOrder() {
   /** Names the client in which the patient has to go on; nothing opens then. */
   return async ({ doctorId = '', bigDataTrackPath = '' }: QuickOrder = {}): Promise<string> => {
     const status = await http
-      .get(quickConsultApi.homePageBtnStatus, { bigDataTrackPath })
+      .get(quickOrdersApi.homePageBtnStatus, { bigDataTrackPath })
       .catch(() => undefined)
     if (!status || !isHere()) return ''
     const client = clients[status.multiFlag ?? -1]

@@ -5,7 +5,7 @@ import { hideLoading, showLoading, showToast } from '@/runtime/feedback'
 import { fetchCode, lateComponent } from '@/runtime/lateComponent'
 import { run, topPage, type Page } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { accountsApi } from '@/server/endpoints/accounts'
 import { http } from '@/server/http'
 import { retryAsync } from '@/utils/retry'
 
@@ -45,7 +45,7 @@ export function openLogin(page: Page, { isNeeded }: LoginOptions = {}): void {
 async function isNobodyElse(former: string): Promise<boolean> {
   if (!former) return true
   showLoading({ mask: true })
-  const ask = () => http.get(homeSearchApi.getMainUserInfo, undefined, { silent: true })
+  const ask = () => http.get(accountsApi.getMainUserInfo, undefined, { silent: true })
   const person = await retryAsync(ask, 3).catch(() => undefined)
   hideLoading()
   return person?.personId === former

@@ -4,7 +4,7 @@ import { settings } from '@/app/settings'
 import { openWebPage } from '@/app/webPages'
 import { showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
 import type { MedicalRecord, PlanRow } from '@/server/types/personal'
 
@@ -29,7 +29,7 @@ export async function openPlan(plan: PlanRow, record: MedicalRecord, bought: Bou
   }
 
   const page = topPage()
-  const status = Number(await http.get(chatTriageApi.getDiagnosisStatusAPI, { diagnosisId }))
+  const status = Number(await http.get(chatServicesApi.getDiagnosisStatus, { diagnosisId }))
   // The patient has moved on by themselves meanwhile.
   if (topPage() !== page) return
   switch (status) {

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import type { PatientRecord } from '@/store/patient'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -10,7 +10,7 @@ export function usePatientTabs(wanted = '') {
   const list = shallowRef<readonly PatientRecord[]>([])
 
   const record = useRecord(async () => {
-    const { patientList = [] } = await http.get(patientCouponApi.getAllPatientList, { type: 1 })
+    const { patientList = [] } = await http.get(patientsApi.getAllPatientList, { type: 1 })
     list.value = patientList
     // Whoever has logged in since has patients of their own.
     const isKnown = patientList.some(patient => patient.patientId === patientId.value)

@@ -3,9 +3,7 @@ import { createApp, h, nextTick, ref, toHandlerKey, type App, type Component } f
 import { pageKey } from '@/runtime/hooks'
 import { pageElementId } from '@/runtime/ui/pageElement'
 import { definePages, reLaunch, topPage } from '@/runtime/pages'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import ChangePatient from './ChangePatient.vue'
 import StudioVisitPatient from './StudioVisitPatient.vue'
@@ -77,7 +75,7 @@ async function describePatient() {
 
 beforeEach(async () => {
   await reLaunch('/pages/host')
-  replies = { [chatTriageApi.jumpToWhere]: { type: '0', needIdCard: '0' }, [patientCouponApi.isLimit]: true }
+  replies = { [patientsApi.jumpToWhere]: { type: '0', needIdCard: '0' }, [patientsApi.isLimit]: true }
   vi.spyOn(http, 'get').mockImplementation(async path => replies[path])
   vi.spyOn(http, 'post').mockImplementation(
     post.mockReset().mockResolvedValue({ patientId: 'p9', type: '0' }),
@@ -90,8 +88,8 @@ afterEach(() => {
 })
 
 it('leads a new account to the form, and hands over the patient who was created there', async () => {
-  replies[chatTriageApi.jumpToWhere] = { type: '4' }
-  replies[patientCouponApi.getAllPatientList] = { patientList: [known, { ...known, patientId: 'p9' }] }
+  replies[patientsApi.jumpToWhere] = { type: '4' }
+  replies[patientsApi.getAllPatientList] = { patientList: [known, { ...known, patientId: 'p9' }] }
   await place(ChangePatient, { source: 'BUYSERVICE', visible: true })
   await describePatient()
   await fill('手机号', '138 0013 8000')
@@ -100,7 +98,7 @@ it('leads a new account to the form, and hands over the patient who was created 
   await tap('确定')
 
   expect(post).toHaveBeenCalledWith(
-    chatTriageApi.addPatient,
+    patientsApi.addPatient,
     expect.objectContaining({
       nickName: '王小明',
       sex: 0,
@@ -140,7 +138,7 @@ it('corrects a patient, and starts the next new one from an empty form', async (
   await tap('我已阅读并同意')
   await tap('确定')
   expect(post).toHaveBeenCalledWith(
-    patientCouponApi.editPatientInfo,
+    patientsApi.editPatientInfo,
     expect.objectContaining({ patientId: 'p2', nickName: '周明远' }),
   )
   expect(events).toHaveBeenLastCalledWith('changeTap')
@@ -150,7 +148,7 @@ it('corrects a patient, and starts the next new one from an empty form', async (
   await tap('我已阅读并同意')
   await tap('确定')
   expect(post).toHaveBeenLastCalledWith(
-    chatTriageApi.addPatient,
+    patientsApi.addPatient,
     expect.objectContaining({ patientId: undefined, nickName: '王小明' }),
   )
 })
@@ -162,14 +160,14 @@ it('asks for the identity number that a hospital wants before it gives the patie
     patientList: [known],
     currentPatient: 'p1',
   })
-  replies[chatTriageApi.jumpToWhere] = { type: '0', needIdCard: '1' }
+  replies[patientsApi.jumpToWhere] = { type: '0', needIdCard: '1' }
   await tap('确定')
   await fill('身份证', '11010519491231002X')
   await tap('确认')
   expect(post.mock.calls[0][1]).toEqual({ patientId: 'p1', idCard: '11010519491231002X' })
   expect(events).not.toHaveBeenCalled()
 
-  replies[chatTriageApi.jumpToWhere] = { type: '0', needIdCard: '0' }
+  replies[patientsApi.jumpToWhere] = { type: '0', needIdCard: '0' }
   await tap('确定')
   expect(events).toHaveBeenCalledWith('patientConfirm', known)
 })
@@ -187,15 +185,15 @@ const visitor = {
 const visit = { doctorId: 'd1', patientId: 'p1', patientMonths: 36, patientMobile: '13800138000' }
 
 it('tells the studio at once who comes when nothing is missing', async () => {
-  replies[inquirySheetApi.meetPatientInfo] = visitor
+  replies[patientsApi.meetPatientInfo] = visitor
   const component = await place(StudioVisitPatient)
   await component.getMeetPatientInfo('d1', 'p1')
-  expect(post.mock.calls).toEqual([[inquirySheetApi.submitMeetPatientInfo, expect.objectContaining(visit)]])
+  expect(post.mock.calls).toEqual([[patientsApi.submitMeetPatientInfo, expect.objectContaining(visit)]])
   expect(events).toHaveBeenCalledWith('submitMeetPatientInfoSuccess')
 })
 
 it('uses the code of a visitor’s number once, however often the visit is sent', async () => {
-  replies[inquirySheetApi.meetPatientInfo] = { ...visitor, patientMobile: '' }
+  replies[patientsApi.meetPatientInfo] = { ...visitor, patientMobile: '' }
   const component = await place(StudioVisitPatient)
   await component.getMeetPatientInfo('d1', 'p1')
   await fill('手机号', '13800138000')
@@ -207,9 +205,9 @@ it('uses the code of a visitor’s number once, however often the visit is sent'
 
   await tap('确定')
   expect(post.mock.calls.map(([path]) => path)).toEqual([
-    chatTriageApi.editPatientPhone,
-    inquirySheetApi.submitMeetPatientInfo,
-    inquirySheetApi.submitMeetPatientInfo,
+    patientsApi.editPatientPhone,
+    patientsApi.submitMeetPatientInfo,
+    patientsApi.submitMeetPatientInfo,
   ])
   expect(events).toHaveBeenCalledWith('submitMeetPatientInfoSuccess')
 })
@@ -219,7 +217,7 @@ it.each([
   ['replaces no page to which the patient has gone on', true, '/pages/host'],
 ])('%s', async (_, hasGone, page) => {
   vi.useFakeTimers()
-  replies[inquirySheetApi.meetPatientInfo] = visitor
+  replies[patientsApi.meetPatientInfo] = visitor
   post.mockRejectedValueOnce({
     data: { code: 140031, message: '请先完善资料', data: { isNewVersion: false } },
   })

@@ -1,7 +1,6 @@
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { getRouteInfo } from '@/app/routeInfo'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
 import type {
@@ -41,15 +40,15 @@ export function apiJumpToWhereFn({
   patientId = '',
   doctorId = '',
 }: ReadinessRequest): Promise<Readiness> {
-  return http.get(chatTriageApi.jumpToWhere, { source, patientId, doctorId })
+  return http.get(patientsApi.jumpToWhere, { source, patientId, doctorId })
 }
 
-const askAccount = () => http.get(patientCouponApi.getAllPatientList, { type: 2 })
+const askAccount = () => http.get(patientsApi.getAllPatientList, { type: 2 })
 
 /** Gives the account another number. Nobody needs a second code where only the answer was lost. */
 export const changePhone = sendsOnce(
   async (change: PhoneChange) => {
-    await http.post(patientCouponApi.editPatientPhone, change)
+    await http.post(patientsApi.editPatientPhone, change)
     return change.phoneNumber
   },
   async ({ phoneNumber }) => ((await askAccount()).phoneNumber === phoneNumber ? phoneNumber : undefined),
@@ -58,7 +57,7 @@ export const changePhone = sendsOnce(
 /** Gives a patient a number of their own. */
 export const changePatientPhone = sendsOnce(
   async ({ patientId, ...change }: PhoneChange & { patientId: string }) => {
-    await http.post(chatTriageApi.editPatientIdCardAndPhone, { ...change, patientId, idCard: '' })
+    await http.post(patientsApi.editPatientIdCardAndPhone, { ...change, patientId, idCard: '' })
     return patientId
   },
   async ({ patientId, phoneNumber }) => {
@@ -71,7 +70,7 @@ export const changePatientPhone = sendsOnce(
 
 /** Creates a patient, or completes one, and proves the account's number where a code is given. */
 export const savePatient = sendsOnce(
-  (info: PatientInfoForm) => http.post(chatTriageApi.addPatient, info),
+  (info: PatientInfoForm) => http.post(patientsApi.addPatient, info),
   findPatient,
 )
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { feedback } from '@/runtime/feedback'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { useSmsCode } from './useSmsCode'
 
@@ -41,12 +41,12 @@ it('takes over a number in use only when the patient wants it', async () => {
     await asked
   }
   await answer(false)
-  expect(post.mock.calls).toEqual([[chatTriageApi.getSmsCode, { phoneNumber }]])
+  expect(post.mock.calls).toEqual([[patientsApi.getSmsCode, { phoneNumber }]])
   expect(sms.secondsLeft).toBeUndefined()
 
   post.mockReset().mockRejectedValueOnce(refused(110016, '已被使用'))
   await answer(true)
-  expect(post).toHaveBeenLastCalledWith(chatTriageApi.getSmsCode, { phoneNumber, confirm: true })
+  expect(post).toHaveBeenLastCalledWith(patientsApi.getSmsCode, { phoneNumber, confirm: true })
   expect(sms.secondsLeft).toBe(60)
 })
 

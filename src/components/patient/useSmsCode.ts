@@ -2,8 +2,7 @@ import { onScopeDispose, reactive, readonly, ref } from 'vue'
 import { hideToast, showModal, showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { SmsCodeRequest } from '@/server/types/patient'
@@ -11,13 +10,13 @@ import { isTellphone } from '@/utils/validator'
 
 /** How a code is asked for. Whoever takes over the number of another account confirms it. */
 const roads = {
-  addPatient: (body: SmsCodeRequest) => http.post(chatTriageApi.getSmsCode, body),
-  changePhone: (body: SmsCodeRequest) => http.post(chatTriageApi.editSendSmsCode, body),
+  addPatient: (body: SmsCodeRequest) => http.post(patientsApi.getSmsCode, body),
+  changePhone: (body: SmsCodeRequest) => http.post(patientsApi.editSendSmsCode, body),
   /** The number counts for the triage alone. */
   triagePhone: (body: SmsCodeRequest) =>
     body.confirm
       ? roads.changePhone(body)
-      : http.post(patientCouponApi.triagePhoneSmsCode, { telPhone: body.phoneNumber }),
+      : http.post(patientsApi.triagePhoneSmsCode, { telPhone: body.phoneNumber }),
 }
 
 /** The number belongs to another account. */

@@ -3,7 +3,7 @@ import { getTicket, onTicketDropped } from '@/app/ticket'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { PatientRecord } from '@/store/patient'
@@ -30,7 +30,7 @@ export function useVisitor(doctorId: () => string | undefined, proposed: () => P
     const ticket = getTicket()
     try {
       const question = { type: 1, doctorId: doctorId() } as const
-      const reply = await latest(mask.during(http.get(patientCouponApi.getAllPatientList, question)))
+      const reply = await latest(mask.during(http.get(patientsApi.getAllPatientList, question)))
       // Whoever has moved on or logged out meanwhile chooses nobody any more.
       if (!isHere() || getTicket() !== ticket) return
       // Whoever is on the list may come.

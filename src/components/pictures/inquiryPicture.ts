@@ -1,7 +1,6 @@
 import { showToast } from '@/runtime/feedback'
 import type { Transfer } from '@/runtime/network'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import { uploadApi, type StoredInquiryPicture } from '@/server/endpoints/upload'
+import { type StoredInquiryPicture, uploadsApi } from '@/server/endpoints/uploads'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { objectStorageUpload } from '@/server/uploads'
@@ -29,7 +28,7 @@ export async function postInquiryPicture(
   { patientId, doctorId }: InquiryPictureIds,
   follow?: Transfer,
 ): Promise<SentPicture> {
-  const url = part === 'tongue' ? inquirySheetApi.updateInquiryImg : inquirySheetApi.updateFaceInquiryImg
+  const url = part === 'tongue' ? uploadsApi.updateInquiryImg : uploadsApi.updateFaceInquiryImg
   const { type, data } = await postPicture(url, path, { patientId, doctorId }, follow)
   return sentPicture(type, data.imgUrl)
 }
@@ -41,7 +40,7 @@ export async function storeInquiryPicture(
   ids: InquiryPictureIds,
   follow?: Transfer,
 ): Promise<SentPicture> {
-  const row = part === 'tongue' ? uploadApi.updateTongueInquiryImgNew : uploadApi.updateFaceInquiryImgNew
+  const row = part === 'tongue' ? uploadsApi.updateTongueInquiryImgNew : uploadsApi.updateFaceInquiryImgNew
   try {
     const announce = (imageKey: string) => http.post(row, { ...ids, imageKey })
     return sentPicture(0, await objectStorageUpload(path, 'inquiry', announce, follow))

@@ -2,7 +2,7 @@ import { computed, onScopeDispose } from 'vue'
 import { onTicketDropped } from '@/app/ticket'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { registrationOrdersApi } from '@/server/endpoints/registrationOrders'
 import { http } from '@/server/http'
 import { REGISTRATION_ORDER_STATUS, WAITING } from './status'
 import './events'
@@ -14,7 +14,7 @@ import './events'
 export function useBookedRegistration(orderId: string) {
   const order = useRecord(
     async () => {
-      const detail = await http.get(appointmentHerbApi.getAppointmentOrderDetail, { orderId })
+      const detail = await http.get(registrationOrdersApi.getAppointmentOrderDetail, { orderId })
       // Nobody can be there on a day that they don't see.
       if (!detail?.baseInfoVO?.appointmentDutyDate) throw new Error('The registration has no day.')
       return detail

@@ -13,7 +13,7 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { getDoctorShareType } from '@/server/doctorMeeting'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { registrationsApi } from '@/server/endpoints/registrations'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { feeOf, sameDayNotice, timeOf } from './offer'
@@ -75,7 +75,7 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
     const patientId = chosen.patientId || query.patientId || ''
     refusalText = ''
     try {
-      const offer = await http.get(appointmentHerbApi.getAppointmentPayPage, {
+      const offer = await http.get(registrationsApi.getAppointmentPayPage, {
         ...request(patientId, chosen.time || query.appointTime || ''),
         cId: chosen.patientId || query.cId || patientId,
         choosePatientId: patientId,
@@ -123,7 +123,7 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
   async function order({ offer, patientId, time, payChannel }: Wish, still: Still) {
     if (mayRegister && !(await mayRegister(patientId, still))) return
     const { consultFee, freeAppointment, officialOrgan, extraMoney, canChangeAppointTime } = offer
-    const made = await http.post(appointmentHerbApi.appointmentPayURL, {
+    const made = await http.post(registrationsApi.appointmentPay, {
       ...request(patientId, time),
       channel: payChannel,
       consultFee,

@@ -3,8 +3,8 @@ import { globalData } from '@/app/globalData'
 import { openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { activityApi } from '@/server/endpoints/activity'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { http } from '@/server/http'
 import type { DoctorServiceData } from '@/server/types/doctorProfile'
 import type { PasteConsultationRequest } from '@/server/types/pasteFestival'
@@ -23,7 +23,7 @@ export function usePasteConsultation() {
 
   async function offerServices(doctorId: string): Promise<void> {
     const { act } = globalData
-    const services = await http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act })
+    const services = await http.get(doctorProfilesApi.getDoctorServiceEntryList, { doctorId, act })
     if (!isHere()) return
     if (services.showService) offer.value = { doctorId, services }
     else showToast({ title: '医生暂未开启问诊服务' })
@@ -31,7 +31,10 @@ export function usePasteConsultation() {
 
   /** `leaves`: the conversation takes the place of the page. */
   async function consult(asked: PasteConsultationRequest, { leaves = false } = {}): Promise<void> {
-    const { jumpToChatPage, doctorId, patientId } = await http.get(activityApi.pasteConsultJudge2024, asked)
+    const { jumpToChatPage, doctorId, patientId } = await http.get(
+      pasteFestivalApi.pasteConsultJudge2024,
+      asked,
+    )
     if (!isHere()) return
     if (!jumpToChatPage) return offerServices(doctorId || asked.doctorId)
     await (leaves ? leaveFor : openPage)('pages/inquiry/chat', { doctorId, patientId })

@@ -2,12 +2,12 @@ import { reactive, ref, shallowRef } from 'vue'
 import { scrollPage } from '@/runtime/layout'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { videoSearchApi } from '@/server/endpoints/videoSearch'
 import { http } from '@/server/http'
 import type { VideoDoctorCard, VideoDoctorList, VideoDoctorQuery } from '@/server/types/videoDoctor'
 import { allVideoDoctors, fieldOf, marked, type VideoChoices, type VideoOffer } from './videoChoices'
 
-const askFor = (query: VideoDoctorQuery) => http.post(videoConsultApi.videoDoctorlistApi, query)
+const askFor = (query: VideoDoctorQuery) => http.post(videoSearchApi.videoDoctorList, query)
 
 /**
  * The doctors who receive by video, as the patient narrows them. Each change of the choices starts the list over, once.

@@ -1,5 +1,5 @@
-import { addressMapApi } from '@/server/endpoints/addressMap'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { addressesApi } from '@/server/endpoints/addresses'
+import { mapApi } from '@/server/endpoints/map'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
 import type { AddressForm, AddressRecord, FoundPlaces } from '@/server/types/address'
@@ -14,7 +14,7 @@ export async function searchPlaces(
   diagnosisId?: string,
 ): Promise<NonNullable<FoundPlaces['poiList']>> {
   const search = { keyword, region, cityLimit: true } as const
-  const { poiList = [] } = await http.post(addressMapApi.searchPlace, search, forPrescription(diagnosisId))
+  const { poiList = [] } = await http.post(mapApi.searchPlace, search, forPrescription(diagnosisId))
   return poiList.filter(place => place.name)
 }
 
@@ -26,12 +26,12 @@ const isThis = (form: AddressForm) => (known: AddressRecord) =>
 export const saveAddress = sendsOnce(
   async (form: AddressForm) => {
     const { addressId, diagnosisId } = form
-    const savedId = await http.post(appointmentHerbApi.editAddressURL, form, forPrescription(diagnosisId))
+    const savedId = await http.post(addressesApi.editAddress, form, forPrescription(diagnosisId))
     return savedId ?? addressId
   },
   async form => {
     const { diagnosisId = '' } = form
-    const addresses = await http.get(appointmentHerbApi.addressListURL, { diagnosisId })
+    const addresses = await http.get(addressesApi.addressList, { diagnosisId })
     return addresses.find(isThis(form))?.addressId
   },
 )

@@ -2,7 +2,7 @@ import { sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { landingApi } from '@/server/endpoints/landing'
 import { http } from '@/server/http'
 
 /** The code by which a patient finds a doctor's assistant at WeChat. */
@@ -10,7 +10,7 @@ export function useAssistantCode() {
   const { doctorId = '', state, talkPageType } = usePage().query
   return useRecord(async () => {
     const query = { doctorId, state: state || undefined, talkPageType }
-    const code = await http.post(doctorConsultApi.doctorWorkWXQr, undefined, { query })
+    const code = await http.post(landingApi.doctorWorkWXQr, undefined, { query })
     sensorTrack('qr_code_follow_entry', {
       doctor_id: code.doctorId ?? doctorId,
       enterprise_userid: code.userId ?? '',

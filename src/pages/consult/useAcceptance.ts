@@ -1,5 +1,5 @@
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultFormApi } from '@/server/endpoints/consultForm'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 import { inquiryOf, type ConsultQuery } from './consultQuery'
@@ -13,7 +13,7 @@ export function useAcceptance(query: ConsultQuery) {
   const { isHere } = useWayOn()
 
   async function leaveIfOver(): Promise<void> {
-    const info = await http.get(inquiryInfoApi.getPatientInquiryInfo, inquiryOf(query), { silent: true })
+    const info = await http.get(consultFormApi.getPatientInquiryInfo, inquiryOf(query), { silent: true })
     const { inquiryComplete, doctorId, patientId } = info
     if (inquiryComplete && isHere()) await leaveForm('pages/inquiry/chat', { doctorId, patientId })
   }

@@ -5,9 +5,9 @@ import { dropTicket, keepTicket } from '@/app/ticket'
 import { payment } from '@/payment/provider'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
 import { definePages, getCurrentPages, reLaunch } from '@/runtime/pages'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { patientsApi } from '@/server/endpoints/patients'
+import { reservationsApi } from '@/server/endpoints/reservations'
 import { http } from '@/server/http'
 import buyService from './buyService.vue'
 import { sampleInfo } from '@/components/consult-sale/sampleInfo'
@@ -59,14 +59,14 @@ beforeEach(async () => {
   feedback.modals = []
   keepTicket('ticket')
   clinic = {
-    [doctorConsultApi.getBuyConsultPageInfo]: {
+    [consultOrdersApi.getBuyConsultPageInfo]: {
       ...sampleInfo,
       defaultPatient: patient,
       greyInfo: { greyP126: true },
     },
-    [patientCouponApi.getAllPatientList]: { patientList: [patient], phoneNumber: '13800138000' },
-    [appointmentHerbApi.getDPConsultStatus]: [{ patientId: 'p1', status: 'unConsult' }],
-    [doctorConsultApi.consultPay]: { success: true, payInfo: '{}', orderId: 'o1', consultMode: 1 },
+    [patientsApi.getAllPatientList]: { patientList: [patient], phoneNumber: '13800138000' },
+    [reservationsApi.getDPConsultStatus]: [{ patientId: 'p1', status: 'unConsult' }],
+    [consultOrdersApi.consultPay]: { success: true, payInfo: '{}', orderId: 'o1', consultMode: 1 },
   }
   vi.spyOn(http, 'get').mockImplementation(answer as typeof http.get)
   vi.spyOn(http, 'post').mockImplementation(answer as typeof http.post)
@@ -86,20 +86,20 @@ it.each([
   ['a missing phone number', refuse(140032), '修改手机号', HERE],
   ['a reservation of the other kind', refuse(130019, '电话问诊'), '当前患者已预约电话问诊', HERE],
 ])('shows the way out of %s', async (_, refusal, words, way) => {
-  clinic[doctorConsultApi.canBuyInquiry] = refusal
+  clinic[consultOrdersApi.canBuyInquiry] = refusal
   await pay()
   const [modal] = feedback.modals
   if (words) expect(modal?.question.content ?? root.textContent).toContain(words)
   modal?.answer({ confirm: true, cancel: false })
   await wait(2000)
   expect(page()).toBe(way)
-  expect(counted(doctorConsultApi.consultPay)).toBe(0)
+  expect(counted(consultOrdersApi.consultPay)).toBe(0)
 })
 
 it('asks for the price again when it no longer holds', async () => {
-  clinic[doctorConsultApi.consultPay] = refuse(40006, '价格有变动')
+  clinic[consultOrdersApi.consultPay] = refuse(40006, '价格有变动')
   await pay()
-  expect(counted(doctorConsultApi.getBuyConsultPageInfo)).toBe(1)
+  expect(counted(consultOrdersApi.getBuyConsultPageInfo)).toBe(1)
   expect(page()).toBe(HERE)
 })
 
@@ -107,24 +107,24 @@ it('makes one order of two taps, another after a cancelled payment, and none of 
   vi.mocked(payment).mockResolvedValueOnce('cancel')
   void pay()
   await pay()
-  expect(counted(doctorConsultApi.consultPay)).toBe(1)
+  expect(counted(consultOrdersApi.consultPay)).toBe(1)
   await wait(800)
   await pay()
   await pay()
-  expect(counted(doctorConsultApi.consultPay)).toBe(2)
+  expect(counted(consultOrdersApi.consultPay)).toBe(2)
   await wait(2350)
   expect(page()).toBe(intake)
 })
 
 it('asks nobody to pay for a service who has chosen the other one meanwhile', async () => {
   let make = () => {}
-  const made = clinic[doctorConsultApi.consultPay]
-  clinic[doctorConsultApi.consultPay] = new Promise(resolve => (make = () => resolve(made)))
+  const made = clinic[consultOrdersApi.consultPay]
+  clinic[consultOrdersApi.consultPay] = new Promise(resolve => (make = () => resolve(made)))
   await pay()
   root.querySelector<HTMLElement>('[role=radio][aria-checked=false]')?.click()
   make()
   await wait(0)
-  expect(counted(doctorConsultApi.consultPay)).toBe(1)
+  expect(counted(consultOrdersApi.consultPay)).toBe(1)
   expect(payment).not.toHaveBeenCalled()
 })
 

@@ -1,5 +1,4 @@
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import { http } from '@/server/http'
 import type { AdvancePaymentReply, PayAdvanceInfo } from '@/server/types/payAdvance'
 
@@ -15,11 +14,11 @@ const MEDICINE = '2'
 const PENNANT = '3'
 
 function ask({ type, orderId = '', access = '', orderType }: AdvanceQuery): Promise<PayAdvanceInfo> {
-  if (type !== MEDICINE) return http.get(doctorConsultApi.chatOrderPayAdvanceInfo, { orderId })
+  if (type !== MEDICINE) return http.get(payAdvanceApi.chatOrderPayAdvanceInfo, { orderId })
   const question = { orderId, access, orderType, from: '1' } as const
   return access
-    ? http.get(appointmentHerbApi.payAdvanceInfo, question)
-    : http.get(doctorConsultApi.herbOrderPayAdvanceInfo, question)
+    ? http.get(payAdvanceApi.payAdvanceInfo, question)
+    : http.get(payAdvanceApi.herbOrderPayAdvanceInfo, question)
 }
 
 export async function loadAdvance(query: AdvanceQuery): Promise<PayAdvanceInfo> {
@@ -39,11 +38,11 @@ export function payAdvance({
 }: AdvanceQuery): Promise<AdvancePaymentReply | undefined> {
   const order = { orderId, payChannel: payPlatform }
   if (type === MEDICINE && access)
-    return http.post(appointmentHerbApi.payAdvance, { ...order, access, orderType, from: '1' })
-  if (type === MEDICINE) return http.post(doctorConsultApi.herbOrderPayAdvance, order)
-  if (type === '1') return http.post(doctorConsultApi.consultPayAdvance, order)
-  if (type === PENNANT) return http.post(doctorConsultApi.tipPayAdvance, order)
-  return http.post(doctorConsultApi.followUpPayAdvance, order)
+    return http.post(payAdvanceApi.payAdvance, { ...order, access, orderType, from: '1' })
+  if (type === MEDICINE) return http.post(payAdvanceApi.herbOrderPayAdvance, order)
+  if (type === '1') return http.post(payAdvanceApi.consultPayAdvance, order)
+  if (type === PENNANT) return http.post(payAdvanceApi.tipPayAdvance, order)
+  return http.post(payAdvanceApi.followUpPayAdvance, order)
 }
 
 export const isPayable = ({ status = 0 }: PayAdvanceInfo): boolean => Number(status) === 0

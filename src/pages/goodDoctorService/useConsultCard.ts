@@ -5,7 +5,7 @@ import { showToast } from '@/runtime/feedback'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { consultCardApi } from '@/server/endpoints/consultCard'
+import { consultCardsApi } from '@/server/endpoints/consultCards'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 
@@ -28,7 +28,11 @@ export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
 
   async function check(): Promise<void> {
     try {
-      const card = await http.post(consultCardApi.check, { productId, sourceOrderId: orderId, sourceType: 0 })
+      const card = await http.post(consultCardsApi.check, {
+        productId,
+        sourceOrderId: orderId,
+        sourceType: 0,
+      })
       if (!card?.usedAlready) return
       isUsed.value = true
       await leaveFor('pages/inquiry/chat', { doctorId: card.doctorId, patientId: card.patientId })
@@ -44,7 +48,7 @@ export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
   const checked = check()
 
   const departments = useRecord(async () => {
-    const all = await http.get(consultCardApi.departments, { productId })
+    const all = await http.get(consultCardsApi.departments, { productId })
     const choices = all.map(({ depId, depLabel }) => ({ id: String(depId), label: depLabel }))
     departmentId.value ||= choices[0]?.id ?? ''
     return choices.length ? choices : undefined
@@ -53,7 +57,7 @@ export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
   const doctors = useRecord(
     async diseaseType => {
       const asked = { productId, diseaseType, pageNum: 1, pageSize: 15 }
-      return (await http.post(consultCardApi.doctors, asked)).pager?.result ?? []
+      return (await http.post(consultCardsApi.doctors, asked)).pager?.result ?? []
     },
     { of: () => departmentId.value || undefined },
   )

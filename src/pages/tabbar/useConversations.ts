@@ -7,7 +7,7 @@ import { storage } from '@/runtime/storage'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { conversationListApi } from '@/server/endpoints/conversationList'
 import { http } from '@/server/http'
 import type { ConversationList, PatientTab } from '@/server/types/conversations'
 import { useUnreadCount } from '@/server/unread'
@@ -31,7 +31,7 @@ export function useConversations() {
     async (owner: string) => {
       const query = { patientId: owner === EVERYBODY ? '' : owner }
       // What is in sight is only renewed: nobody asked, and a failure is no news.
-      const list = await http.get(chatTriageApi.selectDoctorVO, query, { silent: Boolean(record.data) })
+      const list = await http.get(conversationListApi.selectDoctorVO, query, { silent: Boolean(record.data) })
       return list ?? {}
     },
     { when: 'call', of: () => (isLoggedIn.value ? patientId.value || EVERYBODY : undefined) },

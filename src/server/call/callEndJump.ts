@@ -3,7 +3,7 @@ import { isAt, pageAddress } from '@/runtime/address'
 import { showModal } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack, topPage } from '@/runtime/pages'
 import { useCallStore } from '@/store/call'
-import { videoCallApi } from '../endpoints/videoCall'
+import { videoCallsApi } from '../endpoints/videoCalls'
 import { http } from '../http'
 import { CALL_TYPE } from '../types/videoCall'
 import type { CallOptions } from './tuiCallkitApp'
@@ -61,7 +61,7 @@ async function returnToChat({ callId, userId: patientId, doctorId }: EndedCall):
 
   const page = topPage()
   const { normalHangUp, hadDiagnosis, boughtHerb } = await http
-    .get(videoCallApi.getVideoRelationOrderStatus, { callId, patientId, doctorId }, { silent: true })
+    .get(videoCallsApi.getVideoRelationOrderStatus, { callId, patientId, doctorId }, { silent: true })
     .catch(() => ({}) as Partial<Record<string, boolean>>)
   if (!page || topPage() !== page || !normalHangUp || !hadDiagnosis || boughtHerb) return
   // The next doctor already calls.

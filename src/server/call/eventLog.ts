@@ -3,7 +3,7 @@ import { installation } from '@/app/installation'
 import { getTicket } from '@/app/ticket'
 import { whenAtRest } from '@/runtime/idle'
 import { request, type Request } from '@/runtime/network'
-import { videoCallApi } from '../endpoints/videoCall'
+import { reportsApi } from '../endpoints/reports'
 
 /** An entry of the clinic's log of what may keep a doctor's call from the patient. */
 export interface VideoEvent {
@@ -15,7 +15,7 @@ export interface VideoEvent {
 /** Sent once and on its own way, without a toast or a record: the log may fail like what it reports. */
 export function apiPatientVideoEventListener(event: VideoEvent): void {
   const report: Request = {
-    url: settings.server + videoCallApi.patientVideoEventListener,
+    url: settings.server + reportsApi.patientVideoEventListener,
     method: 'POST',
     data: event,
     header: { ticket: getTicket(), uniqueuid: installation.md5Uuid },

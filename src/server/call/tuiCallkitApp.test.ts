@@ -5,7 +5,7 @@ import { bus } from '@/runtime/bus'
 import { feedback } from '@/runtime/feedback'
 import { phone } from '@/runtime/phone/phone'
 import { useCallStore } from '@/store/call'
-import { videoCallApi } from '../endpoints/videoCall'
+import { videoCallsApi } from '../endpoints/videoCalls'
 import { http } from '../http'
 import { VIDEO_CALL_EVENT as told } from '../types/videoCall'
 import { callEndJump } from './callEndJump'
@@ -23,7 +23,7 @@ const order = { userId: 'p', doctorId: 'd', orderId: 'o', callId: '' }
 const reports = () =>
   vi
     .mocked(http.post)
-    .mock.calls.filter(([path]) => path === videoCallApi.videoCallEventListener)
+    .mock.calls.filter(([path]) => path === videoCallsApi.videoCallEventListener)
     .map(([, report]) => (report as { actionEventType: number }).actionEventType)
 
 async function dial(): Promise<void> {

@@ -4,8 +4,8 @@ import { bus } from '@/runtime/bus'
 import { hushToasts, showToast, showToastLater } from '@/runtime/feedback'
 import { phone } from '@/runtime/phone/phone'
 import { useCallStore } from '@/store/call'
-import { reportApi } from '../endpoints/reports'
-import { videoCallApi } from '../endpoints/videoCall'
+import { reportsApi } from '../endpoints/reports'
+import { videoCallsApi } from '../endpoints/videoCalls'
 import { http } from '../http'
 import { CALL_TYPE, VIDEO_CALL_EVENT, type CallType, type VideoCallEventReport } from '../types/videoCall'
 import { callEndJump, type EndedCall } from './callEndJump'
@@ -56,7 +56,7 @@ async function report(
 ): Promise<void> {
   if (!callId) return
   const event = { roomId, actionEventType, callId }
-  await http.post(videoCallApi.videoCallEventListener, event, { silent: true }).catch(() => undefined)
+  await http.post(videoCallsApi.videoCallEventListener, event, { silent: true }).catch(() => undefined)
 }
 
 function forget(): void {
@@ -148,7 +148,7 @@ bus.on('onCallMediaTypeChanged', () => {
   if (!current || current.ending === 'audio') return
   current.ending = 'audio'
   void report(current, VIDEO_CALL_EVENT.ABNORMAL_HANG_UP)
-  void http.get(reportApi.simplePvClick, { projectId: 'videoDialogPageSwitchVoiceClick' })
+  void http.get(reportsApi.simplePvClick, { projectId: 'videoDialogPageSwitchVoiceClick' })
   delayShowToast('非常抱歉暂不支持语音切换，通话中断')
 })
 
@@ -179,7 +179,7 @@ export const tuiCallkitApp = {
     try {
       // Of a doctor's call that can't ring the patient knows nothing yet.
       const options = { silent: call.type === CHAT }
-      const { userSig } = await http.get(videoCallApi.getUserSig, { patientId: call.userId }, options)
+      const { userSig } = await http.get(videoCallsApi.getUserSig, { patientId: call.userId }, options)
       if (call !== current) throw new Error('another call has taken the place of this one')
       await phone().calls.login({ userId: call.userId, signature: userSig, appId: settings.callAppId })
       call.isReady = true

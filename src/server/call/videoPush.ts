@@ -4,7 +4,8 @@ import { showModal, showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
 import { useCallStore } from '@/store/call'
 import { parseJson } from '@/utils/text'
-import { videoCallApi } from '../endpoints/videoCall'
+import { videoCallsApi } from '../endpoints/videoCalls'
+import { videoOrdersApi } from '../endpoints/videoOrders'
 import { http } from '../http'
 import { refusal } from '../reply'
 import type { SocketMessage, VideoPush } from '../types/socket'
@@ -62,7 +63,7 @@ async function afterTalk(push: VideoPush): Promise<VideoPush | undefined> {
   )
   const latest = untilItRings?.findLast(({ type }) => type === 'CALL_START') ?? push
   const turn = { orderId: latest.orderId ?? '', doctorId: latest.data?.doctorId ?? '' }
-  const { callAble } = await http.post(videoCallApi.checkCanCallVideo, turn, { silent: true })
+  const { callAble } = await http.post(videoCallsApi.checkCanCallVideo, turn, { silent: true })
   return callAble ? latest : undefined
 }
 
@@ -93,7 +94,7 @@ async function askForTime({ data = {}, orderId = '' }: VideoPush): Promise<void>
     page: null,
   })
   if (!confirm && !cancel) return
-  const answer = confirm ? videoCallApi.confirmVideoTimeAPI : videoCallApi.refuseVideoTimeAPI
+  const answer = confirm ? videoOrdersApi.confirmVideoTime : videoOrdersApi.refuseVideoTime
   try {
     const reply = await http.post(answer, { videoOrderId: orderId, videoStartTime })
     if (confirm && reply) showToast({ title: '视频问诊时间预约成功' })

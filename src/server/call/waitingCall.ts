@@ -1,5 +1,5 @@
 import { fetchCode } from '@/runtime/lateComponent'
-import { videoCallApi } from '../endpoints/videoCall'
+import { reportsApi } from '../endpoints/reports'
 import { http } from '../http'
 import type { VideoCallInfo } from '../types/application'
 import { CALL_TYPE, TENDENT_CLOUD_STATUS } from '../types/videoCall'
@@ -22,6 +22,6 @@ async function logIn(info: Partial<VideoCallInfo>): Promise<void> {
   setTimeout(() => {
     const loggedIn = { type, status: TENDENT_CLOUD_STATUS.LOGIN_ED, errorCode: '' }
     const report = { ...loggedIn, callId, topicId }
-    void http.post(videoCallApi.tencentCloudLoginStatusListener, report, { silent: true })
+    void http.post(reportsApi.tencentCloudLoginStatusListener, report, { silent: true })
   }, 2000)
 }

@@ -1,4 +1,6 @@
 import { get, post } from '../endpoint'
+import type { ConsultPayResult } from '../types/consult'
+import type { ExternalServices, TreatmentOrder, TreatmentPageInfo } from '../types/externalService'
 
 export interface DoctorMeeting {
   /** the doctor receives patients in the studio */
@@ -9,14 +11,18 @@ export interface DoctorMeeting {
   showNewIcon?: boolean
 }
 
-/** Whether and where a patient can visit a doctor. */
-export const doctorVisitApi = {
-  checkHasDuty: post<{ doctorId: number | string }, { hasDuty: boolean }>('/patientApi/doctor/checkHasDuty'),
+/** What a doctor does for patients who come in person. */
+export const doctorVisitsApi = {
+  externalServiceBuyPageInfo: get<{ serviceId: string; fromShare: string }, TreatmentPageInfo>(
+    '/patientApi/buyInquiry/externalServiceBuyPageInfo',
+  ),
+  externalServices: get<{ doctorId: string; showAll: boolean }, ExternalServices | null>(
+    '/patientApi/doctor/getDoctorExternalServices',
+  ),
   openDoctorMeeting: get<
     { doctorId: number | string; showObject: boolean; jump?: number },
     /** a truth value unless `showObject` asks for more */
     boolean | DoctorMeeting
   >('/patientApi/duty/openDoctorMeeting'),
-  /** what a scanned code stands for, as the text of a query */
-  getMeetPageUrl: get<{ qrcodeId: string }, string>('/patientApi/meet/getMeetPageUrl'),
+  meetTreatPay: post<TreatmentOrder, ConsultPayResult>('/patientApi/meetTreat/meetTreatPay'),
 }

@@ -1,5 +1,6 @@
 import { get, post } from '../endpoint'
 import type {
+  FestivalGoodsPage,
   GoodsBox,
   GoodsFound,
   GoodsPage,
@@ -14,27 +15,31 @@ interface PageRequest {
   pageSize: number
 }
 
-/** The health mall, whose goods doctors advise. Rows of `cedar…` are for partners' editions. */
+/** The health mall. Its goods are sold in an outside shop. */
 export const mallApi = {
-  homePage: get<void, MallHome>('/patientApi/youzan/mall/homePage'),
-  cedarHomePage: get<void, MallHome>('/patientApi/youzan/mall/homePage/version/vozarezavovavu'),
-  getCommonCategories: get<void, MallCategories>('/patientApi/youzan/mall/getCommonCategories'),
+  getMultiCommodities: get<void, FestivalGoodsPage>('/bff/youzan/getMultiCommodities'),
+  /** whoever buys what a doctor has named comes from there; code 130020: the goods are off sale */
+  linkUrl: get<{ type: number; patientId?: string; doctorId?: string; commodityId?: string }, unknown>(
+    '/patientApi/chat/clickLinkUrl',
+  ),
+  cleanSearchHistory: get<void, unknown>('/patientApi/youzan/mall/cleanSearchHistory'),
+  getCommodityCard: get<{ categoryId: string }, GoodsBox>('/patientApi/youzan/mall/getCommodityCard'),
   getCommodityPage: get<PageRequest & { categoryId: string }, GoodsPage>(
     '/patientApi/youzan/mall/getCommodityPage',
   ),
   cedarGetCommodityPage: get<PageRequest & { blockNotOnSale: boolean }, GoodsPage>(
     '/patientApi/youzan/mall/getCommodityPage/version/vozarezavovavu',
   ),
-  getCommodityCard: get<{ categoryId: string }, GoodsBox>('/patientApi/youzan/mall/getCommodityCard'),
+  getCommonCategories: get<void, MallCategories>('/patientApi/youzan/mall/getCommonCategories'),
   getSearchKeywordSetting: get<{ type: number }, MallWord[] | undefined>(
     '/patientApi/youzan/mall/getSearchKeywordSetting',
   ),
-  sectionPage: get<{ sectionId: string }, TopicZone>('/patientApi/youzan/mall/sectionPage'),
   getSectionCommodityList: get<PageRequest & { sectionId: string; categoryId: string }, GoodsPage>(
     '/patientApi/youzan/mall/getSectionCommodityList',
   ),
-  clickGuidance: get<{ guidanceId: string }, unknown>('/patientApi/youzan/mall/clickGuidance'),
-  searchHistory: get<void, string[] | undefined>('/patientApi/youzan/mall/searchHistory'),
+  homePage: get<void, MallHome>('/patientApi/youzan/mall/homePage'),
+  cedarHomePage: get<void, MallHome>('/patientApi/youzan/mall/homePage/version/vozarezavovavu'),
   searchCommodity: post<{ searchWord: string }, GoodsFound>('/patientApi/youzan/mall/searchCommodity'),
-  cleanSearchHistory: get<void, unknown>('/patientApi/youzan/mall/cleanSearchHistory'),
+  searchHistory: get<void, string[] | undefined>('/patientApi/youzan/mall/searchHistory'),
+  sectionPage: get<{ sectionId: string }, TopicZone>('/patientApi/youzan/mall/sectionPage'),
 }

@@ -1,5 +1,5 @@
 import { useTrackStore } from '@/store/track'
-import { homeSearchApi } from '../endpoints/homeSearch'
+import { reportsApi } from '../endpoints/reports'
 import { http } from '../http'
 
 type Track = ReturnType<typeof useTrackStore>['$state']
@@ -57,7 +57,7 @@ export function setBigData(id: string): void {
   const { specialArea, ...marks } = (Object.hasOwn(trackData, id) && trackData[id]) || {}
   useTrackStore().$patch(marks)
   if (specialArea) {
-    http.get(homeSearchApi.specialAreaButtonClick, {
+    http.get(reportsApi.specialAreaButtonClick, {
       bigDataTrackPath: 'indexHeader',
       specialAreaType: specialArea,
     })

@@ -2,7 +2,7 @@ import { SERVER_URL } from '@/app/constants'
 import { getTicket } from '@/app/ticket'
 import { pageAddress, type PageAddress } from '@/runtime/address'
 import { showToast } from '@/runtime/feedback'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
 import { useChat } from '../chat'
@@ -30,7 +30,7 @@ export function usePlanTap(plan: () => ChatMessage) {
       return pageAddress('pages/order/medicine/orderDetail', { orderId: prescMsgVo.herbOrderId })
     if (planOf(plan()).isWithdrawn) return
 
-    switch (Number(await http.get(chatTriageApi.getDiagnosisStatusAPI, { diagnosisId }))) {
+    switch (Number(await http.get(chatServicesApi.getDiagnosisStatus, { diagnosisId }))) {
       case STATUS.UNPAID:
         return pageAddress('pages/order/medicine/index', { entry: 'chat', diagnosisId })
       case STATUS.PAID:

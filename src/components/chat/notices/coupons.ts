@@ -1,5 +1,5 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
@@ -29,7 +29,7 @@ export async function claimPasteCoupon(message: ChatMessage): Promise<PageAddres
   } = metaOf<NoticeMeta>(message.clientMeta)
   const source = { ticketType, ticketSource, shareFrom }
   const claim = { access, batchId, unionKey, doctorId, patientId, ...source }
-  await http.post(patientCouponApi.getCoupon, claim).catch(reason => {
+  await http.post(couponCampaignsApi.getCoupon, claim).catch(reason => {
     showRefusal(reason)
     return new Promise(resolve => setTimeout(resolve, READING))
   })

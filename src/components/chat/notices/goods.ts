@@ -1,7 +1,7 @@
 import { productClickToMall } from '@/analytics/productClick'
 import { SENSOR_EVENT, trackUnlessFromMessage } from '@/analytics/sensor'
 import { toGoods } from '@/app/miniProgram'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { mallApi } from '@/server/endpoints/mall'
 import { buyCommodityToMiniProgram, expectGoods } from '@/server/goods'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
@@ -31,6 +31,6 @@ export async function shareGoods(message: ChatMessage): Promise<void> {
 export async function openGoods({ from: doctorId, to: patientId }: ChatMessage, id?: string): Promise<void> {
   if (!id) return
   const isWanted = expectGoods()
-  await http.get(chatTriageApi.linkUrl, { patientId, doctorId, type: 1 })
+  await http.get(mallApi.linkUrl, { patientId, doctorId, type: 1 })
   if (isWanted()) await toGoods(id)
 }

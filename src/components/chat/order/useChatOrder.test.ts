@@ -2,7 +2,7 @@ import { createApp, effectScope } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { pageKey } from '@/runtime/hooks'
 import { definePages, reLaunch, topPage } from '@/runtime/pages'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { quickChatApi } from '@/server/endpoints/quickChat'
 import { http } from '@/server/http'
 import { STATUS } from '../chatConstants'
 import { useChatOrder } from './useChatOrder'
@@ -22,7 +22,7 @@ beforeEach(async () => {
   vi.useFakeTimers()
   ends = []
   vi.spyOn(http, 'post').mockImplementation(async (path, data) => {
-    if (path === chatTriageApi.endConsultation) ends.push(data)
+    if (path === quickChatApi.endConsultation) ends.push(data)
     return answer({}, 3000)
   })
 })

@@ -3,7 +3,7 @@ import { onHide } from '@/runtime/hooks'
 import { useCountDown } from '@/runtime/use/useCountDown'
 import { useRefresh } from '@/runtime/use/useRefresh'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { quickChatApi } from '@/server/endpoints/quickChat'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
@@ -39,7 +39,7 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
   async function ask(): Promise<QuickChatBaseInfo> {
     const { doctorId, patientId, topicId } = talk
     const known = news
-    const latest = await http.get(chatTriageApi.chatBaseInfo, { doctorId, patientId, topicId })
+    const latest = await http.get(quickChatApi.chatBaseInfo, { doctorId, patientId, topicId })
     return known === news ? latest : ask()
   }
   const load = useRefresh(ask, take)
@@ -80,7 +80,7 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
 
   async function endOrder(msgId: string, manual: boolean): Promise<void> {
     const { orderId } = talk
-    await http.post(chatTriageApi.endConsultation, { msgId, orderId, manual }).then(end, showRefusal)
+    await http.post(quickChatApi.endConsultation, { msgId, orderId, manual }).then(end, showRefusal)
   }
 
   /** Nobody has answered the doctor. */
@@ -93,7 +93,7 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
   async function goOn(): Promise<void> {
     const { orderId } = talk
     try {
-      await http.post(chatTriageApi.continueConsultation, { msgId: question, orderId })
+      await http.post(quickChatApi.continueConsultation, { msgId: question, orderId })
     } catch (reason) {
       showRefusal(reason)
       // The clock ran on meanwhile.
@@ -109,7 +109,7 @@ export function useChatOrder(talk: Talk, { secondsToAnswer }: { secondsToAnswer:
 
   /** Lets the doctor see that the patient writes: at most once a second. */
   const sendInput = throttle(
-    () => void http.get(chatTriageApi.chatInputIng, { orderId: talk.orderId }, { silent: true }),
+    () => void http.get(quickChatApi.chatInputIng, { orderId: talk.orderId }, { silent: true }),
     1000,
   )
 

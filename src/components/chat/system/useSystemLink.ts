@@ -2,7 +2,7 @@ import { settings } from '@/app/settings'
 import { informedConsent } from '@/app/webPages'
 import { pageAddress } from '@/runtime/address'
 import { dial } from '@/runtime/device'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
 import { useChat, type Chat } from '../chat'
@@ -20,7 +20,7 @@ const acts: Partial<Record<string, Act>> = {
   RISK_NOTIFICATION_INFORMED_CONSENT: () => void informedConsent(),
 
   GUIDE_SUBSCRIBE_WECHAT: async ({ msgId }, chat) => {
-    await http.post(chatTriageApi.sendSubscribeWechat, { msgId })
+    await http.post(chatServicesApi.sendSubscribeWechat, { msgId })
     chat.refresh?.()
   },
 
@@ -33,7 +33,7 @@ const acts: Partial<Record<string, Act>> = {
     }),
 
   MEET_PROFILE_PAGE: async ({ msgId, from: doctorId, to: patientId, orderId }) => {
-    await http.get(chatTriageApi.systemMsgStatus, { msgId, type: 'MEET_PROFILE_PAGE' })
+    await http.get(chatServicesApi.systemMsgStatus, { msgId, type: 'MEET_PROFILE_PAGE' })
     const query = { doctorId, orderId, patientId, msgId, fromPage: 'famousDoctorMeet' }
     return pageAddress('pages/secret/step/patientInfo', query)
   },

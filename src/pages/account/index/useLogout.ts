@@ -8,7 +8,7 @@ import { storage } from '@/runtime/storage'
 import { useMask } from '@/runtime/use/useMask'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { accountsApi } from '@/server/endpoints/accounts'
 import { http } from '@/server/http'
 import { leaveAccount } from '../leaveAccount'
 
@@ -21,7 +21,7 @@ export function useLogout() {
   const { submit: logoutFn } = useSubmit(async () => {
     const userType = storage.get('userType')
     try {
-      await during(http.post(patientCouponApi.logoutAPIURL, undefined, { silent: true }))
+      await during(http.post(accountsApi.logout, undefined, { silent: true }))
     } catch {
       return showToast({ title: '退出失败，请稍后再试' })
     }

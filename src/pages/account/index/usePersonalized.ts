@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { personalCentreApi } from '@/server/endpoints/personalCentre'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 
@@ -8,7 +8,7 @@ import { showRefusal } from '@/server/reply'
 export function usePersonalized() {
   const personalized = ref(false)
   void http
-    .get(patientCouponApi.getSettings)
+    .get(personalCentreApi.getSettings)
     .then(settings => (personalized.value = Boolean(settings?.enablePersonalizedRecommend)))
     .catch(showRefusal)
 
@@ -16,7 +16,7 @@ export function usePersonalized() {
   const { submit: switchChanged } = useSubmit(async () => {
     const enablePersonalizedRecommend = (personalized.value = !personalized.value)
     try {
-      await http.post(patientCouponApi.updateSettings, { enablePersonalizedRecommend })
+      await http.post(personalCentreApi.updateSettings, { enablePersonalizedRecommend })
     } catch (reason) {
       personalized.value = !enablePersonalizedRecommend
       showRefusal(reason)

@@ -6,7 +6,7 @@ import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
 import type { ClinicRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { plasterApi } from '@/server/endpoints/plaster'
+import { plastersApi } from '@/server/endpoints/plasters'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { PlasterCampaign } from '@/server/types/plaster'
@@ -32,7 +32,7 @@ export function usePlasterPurchase(
     if (!chosen || !requireLogin()) return false
     const plaster = { secretPrescId: chosen.secretId, doctorId: campaign.data?.doctorId ?? '' }
     const wanted = wish()
-    const check = http.get(plasterApi.herbPlasterBuyCheck, { activityName, ...plaster })
+    const check = http.get(plastersApi.herbPlasterBuyCheck, { activityName, ...plaster })
     const mayBuy = await mask.during(latest(check)).catch(showRefusal)
     // Whoever has left or chosen anew meanwhile has given it up.
     if (mayBuy === undefined || !isHere() || wish() !== wanted) return false

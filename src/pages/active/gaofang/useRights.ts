@@ -5,8 +5,8 @@ import { showToast } from '@/runtime/feedback'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
 import { pasteFestival2023Api } from '@/server/endpoints/pasteFestival2023'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 
@@ -54,7 +54,7 @@ export function useRights(requireLogin: () => boolean, isFree: () => boolean) {
     count('TicketReceive')
     if (!requireLogin()) return
     try {
-      const { type } = await http.get(chatTriageApi.jumpToWhere, {})
+      const { type } = await http.get(patientsApi.jumpToWhere, {})
       if (!HAS_PHONE.includes(String(type))) return await askForPhone()
       await http.post(pasteFestival2023Api.sendActivityRights, { activityName })
     } catch (error) {

@@ -6,9 +6,9 @@ import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { activityApi } from '@/server/endpoints/activity'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { pasteFestival2023Api } from '@/server/endpoints/pasteFestival2023'
+import { activityOrdersApi } from '@/server/endpoints/activityOrders'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
+import { pasteDepositsApi } from '@/server/endpoints/pasteDeposits'
 import { http } from '@/server/http'
 import { getMeetPageParams } from '@/server/qrCode'
 import { refusal, showRefusal } from '@/server/reply'
@@ -39,8 +39,8 @@ export function useDeposit() {
     const { act, doctorId } = link
     const { fromUser = '' } = query
     const [texts, deposit] = await Promise.all([
-      http.get(homeSearchApi.getActivityInfo, { act }),
-      http.get(pasteFestival2023Api.pasteReserveAndPay, { act, doctorId, limitFee: true, fromUser }),
+      http.get(couponCampaignsApi.getActivityInfo, { act }),
+      http.get(pasteDepositsApi.pasteReserveAndPay, { act, doctorId, limitFee: true, fromUser }),
     ])
     return { ...deposit, pictures: parseJson<DepositPictures>(texts) ?? {} }
   })
@@ -76,7 +76,7 @@ export function useDeposit() {
 
   const { pay, proceed, end, busy, isPaid } = useCheckout({
     wish: () => wish.value,
-    order: wish => http.post(activityApi.activeOrderPay, { ...wish, act: link.act, orderPrice: '' }),
+    order: wish => http.post(activityOrdersApi.activeOrderPay, { ...wish, act: link.act, orderPrice: '' }),
     refused(error) {
       const { code, message = '' } = refusal(error)
       if (code === NOT_FOR_SALE) hindrance.value = message
@@ -98,7 +98,7 @@ export function useDeposit() {
     isPaid.value
       ? pay()
       : proceed(async ({ doctorId }, still) => {
-          await still(http.get(pasteFestival2023Api.canBuyActiveOrder, { act: link.act, doctorId }))
+          await still(http.get(pasteDepositsApi.canBuyActiveOrder, { act: link.act, doctorId }))
           isChoosing.value = true
         })
 

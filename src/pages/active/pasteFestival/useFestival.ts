@@ -10,7 +10,7 @@ import { useMask } from '@/runtime/use/useMask'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { activityApi } from '@/server/endpoints/activity'
+import { activityOrdersApi } from '@/server/endpoints/activityOrders'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { PasteConsultationRequest } from '@/server/types/pasteFestival'
@@ -90,7 +90,7 @@ export function useFestival({ link, refresh, bought, askDoctor, overText, leaves
       return wanted?.doctorId ? { ...wanted, payChannel: payTypeList[0].channel } : undefined
     },
     order: ({ act, doctorId, fromShare, sendFreeConsult, channel, payChannel }) =>
-      http.post(activityApi.activeOrderPay, {
+      http.post(activityOrdersApi.activeOrderPay, {
         act,
         doctorId,
         orderPrice: '',

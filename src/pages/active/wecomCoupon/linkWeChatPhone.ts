@@ -1,7 +1,7 @@
 import { hasWeChat } from '@/app/miniProgram'
 import { wxPhoneNumberCode } from '@/runtime/accounts'
 import { hideToast, showModal, showToast } from '@/runtime/feedback'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { weComCouponsApi } from '@/server/endpoints/weComCoupons'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 
@@ -22,7 +22,7 @@ export async function linkWeChatPhone(isHere: () => boolean): Promise<boolean> {
 
   async function link(reconfirm: true | ''): Promise<boolean> {
     try {
-      await http.form(videoConsultApi.updateWxPhone, { code, reconfirm })
+      await http.form(weComCouponsApi.updateWxPhone, { code, reconfirm })
       return true
     } catch (error) {
       const { code: reason, message = '' } = refusal(error)

@@ -5,7 +5,7 @@ import { bus } from '@/runtime/bus'
 import { navigateBack } from '@/runtime/pages'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { addressesApi } from '@/server/endpoints/addresses'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { AddressRecord } from '@/server/types/address'
@@ -44,7 +44,7 @@ export function useAddressTaps(query: Record<string, string>) {
     sensorTrack('edit_address_popup_exposure', { order_id: orderId })
     try {
       const batchId = query.batchId ?? ''
-      await http.get(appointmentHerbApi.changeHerbOrderAddress, { orderId, batchId, addressId })
+      await http.get(addressesApi.changeHerbOrderAddress, { orderId, batchId, addressId })
     } catch (error) {
       if (refusal(error).code === REFUSED) redirected.value = undefined
       throw error

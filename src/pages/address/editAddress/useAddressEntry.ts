@@ -2,7 +2,8 @@ import { reactive, watch } from 'vue'
 import type { AddressRegion } from '@/app/regions/addressRegion'
 import { createDrafts } from '@/runtime/drafts'
 import { onUnload } from '@/runtime/hooks'
-import { addressMapApi } from '@/server/endpoints/addressMap'
+import { addressesApi } from '@/server/endpoints/addresses'
+import { mapApi } from '@/server/endpoints/map'
 import { http } from '@/server/http'
 import type { AddressRecord, MapPlace } from '@/server/types/address'
 import { forPrescription } from '../requests'
@@ -35,7 +36,7 @@ export function useAddressEntry({ diagnosisId, shareKey }: Record<string, string
   async function locate(place: MapPlace): Promise<void> {
     const detail = [place.name, place.address].filter(Boolean).join(' ')
     typeDetail(detail)
-    const asked = http.get(addressMapApi.transform, { adcode: place.adCode }, forPrescription(diagnosisId))
+    const asked = http.get(mapApi.transform, { adcode: place.adCode }, forPrescription(diagnosisId))
     const region = await asked.catch(() => undefined)
     if (picked !== place) return
     entry.region = region
@@ -51,7 +52,7 @@ export function useAddressEntry({ diagnosisId, shareKey }: Record<string, string
   }
 
   async function proposeReceiver(): Promise<void> {
-    const receiver = await http.get(addressMapApi.echoAddressUser, { diagnosisId }).catch(() => undefined)
+    const receiver = await http.get(addressesApi.echoAddressUser, { diagnosisId }).catch(() => undefined)
     // Name and number belong together: whoever has begun to type may mean somebody else.
     if (entry.userName || entry.userPhone) return
     entry.userName = receiver?.userName ?? ''

@@ -5,7 +5,7 @@ import { storage } from '@/runtime/storage'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { addressesApi } from '@/server/endpoints/addresses'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { AddressForm } from '@/server/types/address'
@@ -41,7 +41,7 @@ export function useSaving(query: Record<string, string>) {
       const { confirm } = await showModal({ content: '确认要删除该地址吗？', confirmText: '确定' })
       if (!confirm) return
       const deleted = { addressId, diagnosisId }
-      await noteWait(http.get(appointmentHerbApi.deleteAddressURL, deleted, forPrescription(diagnosisId)))
+      await noteWait(http.get(addressesApi.deleteAddress, deleted, forPrescription(diagnosisId)))
       const latest = storage.get('addresslately')
       if (latest && latest.addressId === addressId) {
         storage.remove('addresslately')

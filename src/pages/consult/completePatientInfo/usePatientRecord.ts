@@ -7,8 +7,8 @@ import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { consultConfirmApi } from '@/server/endpoints/consultConfirm'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { PatientDetail } from '@/server/types/patient'
@@ -38,7 +38,7 @@ export function usePatientRecord() {
   const needsPhone = ref(false)
 
   const record = useRecord(async () => {
-    const detail = await http.get(inquiryInfoApi.getPatientDetail, { orderId })
+    const detail = await http.get(consultConfirmApi.getPatientDetail, { orderId })
     report('pages_consultation_patientInfo', detail)
     const person = personOf(detail)
     // Nobody is asked for what the clinic has. If it doesn't take it, the patient sees what it is about.
@@ -68,7 +68,7 @@ export function usePatientRecord() {
 
   async function save(detail: PatientDetail, person: RealName): Promise<void> {
     const body = toPatientRecord(person, detail.patientId, !detail.skipCertification)
-    const saved = await http.post(patientCouponApi.editPatientInfo, { ...body, syncSnapshot: true })
+    const saved = await http.post(patientsApi.editPatientInfo, { ...body, syncSnapshot: true })
     // The clinic may know them by their certificate.
     const patientId = saved?.patientId || detail.patientId
     drafts.forget({ type: 'patientInfo' })

@@ -6,7 +6,7 @@ import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { consultConfirmApi } from '@/server/endpoints/consultConfirm'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { InquiryPreview } from '@/server/types/inquiry'
@@ -29,7 +29,7 @@ function nextPage({ doctorId, patientId, orderTypeLabel }: InquiryPreview, order
 export function useConfirmation() {
   const { query } = usePage()
   const asked = { ...query, ...inquiryOf(query) }
-  const record = useRecord(() => http.get(doctorConsultApi.previewInquiry, asked))
+  const record = useRecord(() => http.get(consultConfirmApi.previewInquiry, asked))
   const { isHere } = useWayOn()
   const accepted = useAcceptance(query)
   let relation: Partial<Awaited<ReturnType<typeof getDoctorPatientRelation>>> = {}
@@ -69,7 +69,7 @@ export function useConfirmation() {
       gap_betwee_pay_and_confirm: secondsSince(Number(query.startTime)),
       if_form_completed: preview.formCompleted,
     })
-    await accepted(http.post(doctorConsultApi.submitPatientInquiry, asked))
+    await accepted(http.post(consultConfirmApi.submitPatientInquiry, asked))
     if (isHere()) await leaveForm(nextPage(preview, query.orderId))
   })
 

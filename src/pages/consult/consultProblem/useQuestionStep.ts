@@ -6,7 +6,7 @@ import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultFormApi } from '@/server/endpoints/consultForm'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { FormerSheet } from '@/server/types/inquiry'
@@ -19,7 +19,7 @@ export function useQuestionStep() {
   const { query } = usePage()
   const inquiry = inquiryOf(query)
   const { orderId } = inquiry
-  const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
+  const record = useRecord(() => http.get(consultFormApi.getPatientInquiryInfo, inquiry))
   const { questions, faulty, open, takeOver, settle, isComplete } = useSheet(formName(query))
   const report = formEvents(query, () => record.data)
   const { isHere } = useWayOn()
@@ -42,7 +42,7 @@ export function useQuestionStep() {
     })
     const answered = { answers: answersTo(questions.value), jumpSelfInquiry }
     const body = { ...inquiry, commitType: 'INQUIRY_INFO', selfInquiryAnswerVo: answered } as const
-    await accepted(http.post(inquiryInfoApi.updatePatientInquiryInfo, body))
+    await accepted(http.post(consultFormApi.updatePatientInquiryInfo, body))
     settle()
     if (!isHere()) return
     if (record.data?.consultPicVO?.needStep) {
@@ -60,7 +60,7 @@ export function useQuestionStep() {
 
   const askFormer = (page: { pageNo: number; pageSize: number }) => {
     const { inquirySubjectId = '', inquiryVersion = '' } = record.data ?? {}
-    return http.get(inquiryInfoApi.getInquiryRecordList, {
+    return http.get(consultFormApi.getInquiryRecordList, {
       inquirySubjectId,
       inquiryVersion,
       orderId,
@@ -69,7 +69,7 @@ export function useQuestionStep() {
   }
 
   const readFormer = async ({ inquiryId }: FormerSheet) =>
-    (await http.get(inquiryInfoApi.getInquiryQuestionnaire, { inquiryId, orderId })).subject
+    (await http.get(consultFormApi.getInquiryQuestionnaire, { inquiryId, orderId })).subject
 
   return {
     record,

@@ -9,8 +9,8 @@ import { usePagedList } from '@/runtime/use/usePagedList'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultEntryApi } from '@/server/endpoints/consultEntry'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { http } from '@/server/http'
 import { listPage } from '@/server/listPage'
 import { showRefusal } from '@/server/reply'
@@ -25,12 +25,12 @@ export function useEntry() {
   const { isHere, leaveFor } = useWayOn()
   const requireLogin = useLogin(navigateBackOrReLaunch)
 
-  const doctor = useRecord(() => http.get(doctorConsultApi.getDoctorInfo, { doctorId }), { when: 'call' })
+  const doctor = useRecord(() => http.get(consultOrdersApi.getDoctorInfo, { doctorId }), { when: 'call' })
   const list = usePagedList({
     size: 20,
     load: (nowPage, pageSize) =>
       listPage(
-        http.get(inquiryInfoApi.getHistoryInquiry, {
+        http.get(consultEntryApi.getHistoryInquiry, {
           nowPage,
           pageSize,
         }),
@@ -59,7 +59,7 @@ export function useEntry() {
     if (!list.rows.length) void list.loadMore()
   })
   const { submit, busy } = useSubmit(async (request: SnapshotRequest, patientId?: string) => {
-    const { snapshotId, inInquiry } = await http.post(inquiryInfoApi.ceateConsultSnapshot, request)
+    const { snapshotId, inInquiry } = await http.post(consultEntryApi.createConsultSnapshot, request)
     if (inInquiry) return void (talking.value = patientId ?? '')
     if (!snapshotId || !isHere()) return
     const origin = request.sourceType === 1 ? { isOld: 1 } : { create: true }
@@ -90,7 +90,11 @@ export function useEntry() {
 
   const { submit: goChatPage } = useSubmit(async () => {
     const patientId = talking.value ?? ''
-    const order = await http.get(inquiryInfoApi.getOrderInfo, { doctorId, orderType: inquiryType, patientId })
+    const order = await http.get(consultEntryApi.getOrderInfo, {
+      doctorId,
+      orderType: inquiryType,
+      patientId,
+    })
     talking.value = undefined
     if (!order?.hasConsulting) return
     await (order.orderType === 'video'

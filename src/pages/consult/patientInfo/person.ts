@@ -1,7 +1,7 @@
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import type { RealName } from '@/components/patient/realName'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { consultFormApi } from '@/server/endpoints/consultForm'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { toPatientRecord } from '../patientRecord'
 
@@ -27,7 +27,7 @@ export const bindPatient = (
   person: RealName,
   { doctorId = '', msgId = '' }: Partial<Record<string, string>>,
 ) =>
-  http.get(inquiryInfoApi.inquiryBindPatient, {
+  http.get(consultFormApi.inquiryBindPatient, {
     name: person.nickName,
     idcard: person.idCard,
     doctorId,
@@ -37,5 +37,5 @@ export const bindPatient = (
 export async function savePerson(person: RealName, occasion: Occasion): Promise<void> {
   const { patientId, isNew, wantsCertificate } = occasion
   sensorTrack(SENSOR_EVENT.CREATE_PATIENT_RESULT, { ...eventOf(occasion), if_new_patient: isNew })
-  await http.post(patientCouponApi.editPatientInfo, toPatientRecord(person, patientId, wantsCertificate))
+  await http.post(patientsApi.editPatientInfo, toPatientRecord(person, patientId, wantsCertificate))
 }

@@ -7,7 +7,7 @@ import { getCurrentPages } from '@/runtime/pages'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultFormApi } from '@/server/endpoints/consultForm'
 import { setDoctorShareType } from '@/server/doctorMeeting'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
@@ -47,12 +47,12 @@ export function useConsultForm() {
 
   let inquiry = inquiryOf(query)
   const record = useRecord(async () => {
-    if (inquiry.isWeChatSharing && !query.claimed && !(await http.get(inquiryInfoApi.isNotNeedWXNickname))) {
+    if (inquiry.isWeChatSharing && !query.claimed && !(await http.get(consultFormApi.isNotNeedWXNickname))) {
       const { fullPath } = getCurrentPages()[0]
       await leaveFor('pages/common/webView', { webView: invitationAddress(fullPath, query.doctorId) })
       return undefined
     }
-    return withSteps(await http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
+    return withSteps(await http.get(consultFormApi.getPatientInquiryInfo, inquiry))
   })
   const report = formEvents(query, () => ({
     ...record.data,
@@ -107,7 +107,7 @@ export function useConsultForm() {
     if (answer.type === 'patientInfo') await takePerson(answer.data)
     const fields = { currentProgress: answer.type, ...(answer.type !== 'done' && fieldsOf(answer)) }
     const body = { ...inquiry, commitType: 'PATIENT_INFO', patientBaseInfoVO: fields } as const
-    const reply = await accepted(http.post(inquiryInfoApi.updatePatientInquiryInfo, body))
+    const reply = await accepted(http.post(consultFormApi.updatePatientInquiryInfo, body))
     return reply?.progress
   }
 

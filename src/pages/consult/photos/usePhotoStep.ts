@@ -4,7 +4,7 @@ import { useSending } from '@/components/pictures/useSending'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { inquiryInfoApi } from '@/server/endpoints/inquiryInfo'
+import { consultFormApi } from '@/server/endpoints/consultForm'
 import { http } from '@/server/http'
 import { formName, handedOn, inquiryOf, type ConsultQuery } from '../consultQuery'
 import { formEvents } from '../formEvents'
@@ -16,7 +16,7 @@ import { usePhotoGroups } from './usePhotoGroups'
 export function usePhotoStep() {
   const query: ConsultQuery = usePage().query
   const inquiry = inquiryOf(query)
-  const record = useRecord(() => http.get(inquiryInfoApi.getPatientInquiryInfo, inquiry))
+  const record = useRecord(() => http.get(consultFormApi.getPatientInquiryInfo, inquiry))
   const { groups, choose } = usePhotoGroups(record, formName(query))
   const report = formEvents(query, () => record.data)
   const { isHere } = useWayOn()
@@ -41,7 +41,7 @@ export function usePhotoStep() {
       commitType: 'CONSULT_PIC',
       consultPicParam: { picDetailList, jumpConsultPic },
     } as const
-    await accepted(http.post(inquiryInfoApi.updatePatientInquiryInfo, body))
+    await accepted(http.post(consultFormApi.updatePatientInquiryInfo, body))
     for (const { list } of groups) list.settle()
     if (!isHere()) return
     await openPage('pages/consult/confirmPage', handedOn(query))

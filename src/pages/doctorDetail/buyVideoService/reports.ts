@@ -2,7 +2,7 @@ import { getDoctorPatientRelation } from '@/analytics/consultEvents'
 import { sensorTrack } from '@/analytics/sensor'
 import { getRouteInfo } from '@/app/routeInfo'
 import { quiet } from '@/runtime/result'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { VideoDuty } from '@/server/types/videoDuty'
 import { getDay } from '@/utils/time'
@@ -24,7 +24,7 @@ function report(event: string, doctorId: string, ask: () => object | Promise<obj
 export function reportVisit(doctorId: string, { mode, servicePrice }: VideoDuty): void {
   const { zh_referrer } = getRouteInfo()
   report('video_consultation_purchase', doctorId, async () => {
-    const { serviceTypeList } = await http.get(doctorConsultApi.doctorServiceTypes, { doctorId })
+    const { serviceTypeList } = await http.get(doctorsApi.doctorServiceTypes, { doctorId })
     return {
       video_consultation_purchase_referrer: zh_referrer,
       video_mode: modeNames[mode] ?? '灵活+固定时间',

@@ -4,8 +4,9 @@ import { DOCTOR_HEAD } from '@/app/pictures'
 import { markedComment } from '@/components/doctor-sections/markedComment'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { reviewsApi } from '@/server/endpoints/reviews'
 import { http } from '@/server/http'
 import { listPage } from '@/server/listPage'
 import { getMeetPageParams } from '@/server/qrCode'
@@ -28,7 +29,7 @@ export function useVideoDoctor() {
 
   const info = useRecord(
     async doctorId => {
-      const reply = await http.get(doctorConsultApi.getNewDoctorInfo, { doctorId })
+      const reply = await http.get(doctorProfilesApi.getNewDoctorInfo, { doctorId })
       return { ...reply, doctorHeadUrl: reply.doctorHeadUrl || DOCTOR_HEAD }
     },
     { of },
@@ -38,7 +39,7 @@ export function useVideoDoctor() {
   const services = useRecord(
     async doctorId => {
       const asked = { doctorId, act: globalData.act }
-      const reply = await http.get(doctorConsultApi.getDoctorServiceEntryList, asked)
+      const reply = await http.get(doctorProfilesApi.getDoctorServiceEntryList, asked)
       const entryServices = reply.entryServices?.filter(({ serviceType }) => serviceType !== 'video')
       return { ...reply, entryServices }
     },
@@ -48,7 +49,7 @@ export function useVideoDoctor() {
   const comments = useRecord(
     async doctorId => {
       const asked = { doctorId, pageNo: 1, pageSize: 3 }
-      const { rows, total = 0 } = await listPage(http.get(doctorConsultApi.getCommentList, asked))
+      const { rows, total = 0 } = await listPage(http.get(reviewsApi.getCommentList, asked))
       return { rows: rows.map(markedComment), total }
     },
     { of },
@@ -61,7 +62,7 @@ export function useVideoDoctor() {
     const asked = { showCoupon: true, doctorId, act: globalData.act, shareSource } as const
     try {
       // The price itself is the buy sheet's matter.
-      await http.get(videoConsultApi.getVideoOrderBuyInfo, asked)
+      await http.get(consultOrdersApi.getVideoOrderBuyInfo, asked)
     } catch (error) {
       const { code, message = '' } = refusal(error)
       if (code === NOTICE) notice.value = message

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { useRecord } from '@/runtime/use/useRecord'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { videoDutyApi } from '@/server/endpoints/videoDuty'
 import { http } from '@/server/http'
 import { reportVisit } from './reports'
 
@@ -15,7 +15,7 @@ export function useVideoDuty(doctorId: string) {
 
   /** whose times are asked for; without a day the clinic begins with the first free one */
   let target = ''
-  const duty = useRecord(() => http.get(doctorConsultApi.getVideoDuty, { doctorId, target }))
+  const duty = useRecord(() => http.get(videoDutyApi.getVideoDuty, { doctorId, target }))
 
   watch(
     () => duty.data,

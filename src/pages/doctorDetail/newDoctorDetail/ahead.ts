@@ -1,7 +1,7 @@
 import { ahead } from '@/runtime/ahead'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { http } from '@/server/http'
 
 export const askDoctor = ahead('pages/doctorDetail/newDoctorDetail', ({ doctorId = '', patientId = '' }) =>
-  http.get(doctorConsultApi.getNewDoctorInfo, { doctorId, patientId }),
+  http.get(doctorProfilesApi.getNewDoctorInfo, { doctorId, patientId }),
 )

@@ -10,8 +10,9 @@ import { afterPaint } from '@/runtime/idle'
 import { usePagedList, type PagedList } from '@/runtime/use/usePagedList'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { famousDoctorApi } from '@/server/endpoints/famousDoctor'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { pennantsApi } from '@/server/endpoints/pennants'
+import { reviewsApi } from '@/server/endpoints/reviews'
 import { http } from '@/server/http'
 import { getInquiryLabel } from '@/server/inquiryRecords'
 import { getPlatformConfig } from '@/server/placement'
@@ -97,7 +98,7 @@ export function useProfile() {
   /** Asked for anew at each show, and when the patient follows the doctor. */
   const doctor = useRecord(fetchDoctor, { when: 'call' })
   const services = useRecord(
-    () => http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act: globalData.act }),
+    () => http.get(doctorProfilesApi.getDoctorServiceEntryList, { doctorId, act: globalData.act }),
     { when: 'call' },
   )
 
@@ -133,7 +134,7 @@ export function useProfile() {
   const isFailed = computed(() => doctor.failed && !doctor.data)
 
   async function loadLetters(pageNo: number, pageSize: number) {
-    const reply = await http.get(doctorConsultApi.listThankfulLetter, {
+    const reply = await http.get(doctorProfilesApi.listThankfulLetter, {
       doctorId,
       pageNo,
       pageSize,
@@ -143,7 +144,7 @@ export function useProfile() {
   }
 
   async function loadArticles(_page: number, pageSize: number, cursor: string | number = '') {
-    const reply = await http.get(doctorConsultApi.listArticlesAndVideos, {
+    const reply = await http.get(doctorProfilesApi.listArticlesAndVideos, {
       doctorId,
       pageSize,
       sortScore: cursor,
@@ -176,7 +177,7 @@ export function useProfile() {
       profile.background = config.backgrounds?.find(item => item.doctorId === doctorId)?.bgUrl
     })
     void services.load()
-    void take(http.get(doctorConsultApi.getNewDoctorDutyInfo, { doctorId }), duty => {
+    void take(http.get(doctorProfilesApi.getNewDoctorDutyInfo, { doctorId }), duty => {
       profile.duty = duty
     })
     void take(getInquiryLabel({ doctorId }), inquiries => {
@@ -192,7 +193,7 @@ export function useProfile() {
     info.doctorHeadUrl ||= DOCTOR_HEAD
     doctorGlimpses.keep(doctorId, info)
     const studioMembers = info.famousDoctor
-      ? await http.get(famousDoctorApi.getStudioMembersInfo, { doctorId }).catch(() => undefined)
+      ? await http.get(doctorProfilesApi.getStudioMembersInfo, { doctorId }).catch(() => undefined)
       : undefined
     return { info, studioMembers }
   }
@@ -208,7 +209,7 @@ export function useProfile() {
       profile.buyTipGrey = buyTipGrey
     })
     void take(
-      http.get(doctorConsultApi.doctorHerbActivities, { doctorId }),
+      http.get(doctorProfilesApi.doctorHerbActivities, { doctorId }),
       ({ pharmacyFarmingActivity }) => {
         profile.herbField = pharmacyFarmingActivity
       },
@@ -224,7 +225,7 @@ export function useProfile() {
   /** Only doctors who offer services here have any. */
   async function loadContents(): Promise<void> {
     void take(
-      http.get(doctorConsultApi.getDoctorSecretPrescList, { doctorId }),
+      http.get(doctorProfilesApi.getDoctorSecretPrescList, { doctorId }),
       ({ result = [], totalNum = 0 }) => {
         profile.prescriptions = result.slice(0, 5)
         profile.prescriptionCount = totalNum
@@ -233,11 +234,11 @@ export function useProfile() {
     )
     const notices = { doctorId, pageNo: 1, pageSize: 1, type: 0, entryType }
     await Promise.all([
-      take(http.get(doctorConsultApi.listDoctorNotice, notices), ({ result = [] }) => {
+      take(http.get(doctorProfilesApi.listDoctorNotice, notices), ({ result = [] }) => {
         profile.notice = plainText(result[0]?.content)
       }),
       profile.letters.loadMore(),
-      take(http.get(doctorConsultApi.getTipHistory, { doctorId }), ({ result = [] }) => {
+      take(http.get(pennantsApi.getTipHistory, { doctorId }), ({ result = [] }) => {
         profile.tips = result.slice(0, 5).reverse()
       }),
       profile.comments.length || loadComments(),
@@ -247,7 +248,7 @@ export function useProfile() {
 
   function loadComments(): Promise<void> {
     const request = { labelName: '', doctorId, pageNo: 1, pageSize: 3, entryType }
-    return take(http.get(doctorConsultApi.getCommentList, request), ({ result = [], totalNum = 0 }) => {
+    return take(http.get(reviewsApi.getCommentList, request), ({ result = [], totalNum = 0 }) => {
       profile.commentCount = totalNum
       profile.comments = result.map(markedComment)
     })

@@ -10,8 +10,8 @@ import type { ExternalServicesShown } from '@/components/doctor-sections/Externa
 import { onLoad, onShow, onUnload, usePage } from '@/runtime/hooks'
 import { observe, type Margins } from '@/runtime/layout'
 import { useTimer } from '@/runtime/use/useTimer'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { doctorDetailApi } from '@/server/endpoints/doctorDetail'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { DoctorServiceType } from '@/server/types/doctorProfile'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
@@ -52,14 +52,14 @@ export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeigh
     const { triage, triageMsgId: msgId = '', triageDoctorId = '' } = query
     if (triage !== '1') return
     const { doctorId } = profile
-    void http.post(doctorDetailApi.updateRecommendDoctorMessage, { msgId, doctorId, triageDoctorId })
+    void http.post(doctorProfilesApi.updateRecommendDoctorMessage, { msgId, doctorId, triageDoctorId })
   })
 
   async function reportView(): Promise<void> {
     const [area, selected_doctor_sort] = sensorUtilFactory.getPre('selected_doctor_sort')
     const referrer = area || SENSOR_SOURCE_MESSAGE_TYPE[query.enterSource] || getRouteInfo().zh_referrer
     const { doctorId } = profile
-    const relation = await http.get(doctorConsultApi.pdRelation, { doctorId }).catch(() => undefined)
+    const relation = await http.get(doctorsApi.pdRelation, { doctorId }).catch(() => undefined)
     if (!relation) return
     timer.after(3000, () => {
       sensorTrack(SENSOR_EVENT.VIEW_DOCTOR_HP, {

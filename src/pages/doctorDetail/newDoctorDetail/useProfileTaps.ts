@@ -5,7 +5,7 @@ import { toggleFollow } from '@/components/follow/toggleFollow'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { ConsultType } from '@/server/types/consult'
@@ -45,7 +45,7 @@ export function useProfileTaps(source: ProfileSource) {
 
   /** A coupon for a herbal paste counts on the page that sells all services. */
   async function redeemCoupon(): Promise<void> {
-    const { openInquiry } = await http.get(homeSearchApi.getServiceEntryStatus, { doctorId, entryType })
+    const { openInquiry } = await http.get(doctorProfilesApi.getServiceEntryStatus, { doctorId, entryType })
     if (openInquiry) open('pages/doctorDetail/buyService')
     else showToast({ title: '医生暂未开启问诊服务', duration: 2000 })
   }

@@ -2,7 +2,8 @@ import { shallowRef } from 'vue'
 import { replaceTextStaticDomain } from '@/app/webAddresses'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { articlesApi } from '@/server/endpoints/articles'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { http } from '@/server/http'
 import type { Article } from '@/server/types/article'
 
@@ -40,26 +41,26 @@ export function useArticle() {
 
   const article = useRecord(async () => {
     if (!ids.value) {
-      const found = await http.get(doctorConsultApi.getQrInfoByScene, { scene })
+      const found = await http.get(articlesApi.getQrInfoByScene, { scene })
       ids.value = { doctorId: found.doctorId ?? '', id: found.articleId ?? '', subjectId }
     }
     const { id: articleId, subjectId: subject } = ids.value
     const question = { articleId, subjectId: subject, action: 'r', personType } as const
-    return shownArticle(await http.get(doctorConsultApi.getArticleContent, question))
+    return shownArticle(await http.get(articlesApi.getArticleContent, question))
   })
   const doctor = useRecord(
-    doctorId => http.get(doctorConsultApi.getCommonDoctorInfo, { doctorId, entryType }),
+    doctorId => http.get(doctorProfilesApi.getCommonDoctorInfo, { doctorId, entryType }),
     { of: doctorOf },
   )
   const services = useRecord(
-    doctorId => http.get(doctorConsultApi.getDoctorServiceEntryList, { doctorId, act: '' }),
+    doctorId => http.get(doctorProfilesApi.getDoctorServiceEntryList, { doctorId, act: '' }),
     { of: doctorOf },
   )
   const pictures = useRecord(
     articleId => {
       const articleType = article.data?.audioFileUrl ? 1 : 0
       const shown = { articleId, doctorId: doctorOf() ?? '', articleType } as const
-      return http.get(doctorConsultApi.getShareImgUrl, shown)
+      return http.get(articlesApi.getShareImgUrl, shown)
     },
     { of: () => article.data && ids.value?.id },
   )

@@ -16,7 +16,9 @@ import { useEdits } from '@/runtime/use/useEdits'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { medicineFeedbackApi } from '@/server/endpoints/medicineFeedback'
+import { reviewsApi } from '@/server/endpoints/reviews'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { DoctorBrief } from '@/server/types/doctorProfile'
@@ -76,10 +78,8 @@ export function useReview() {
   async function askReview(): Promise<Form> {
     const { orderId = '' } = query
     const [status, doctor] = await Promise.all([
-      http
-        .get(doctorConsultApi.getCommentStatus, { orderId, herbOrderId, patientId, entryType })
-        .catch(close),
-      http.get(doctorConsultApi.getCommonDoctorInfo, { doctorId, entryType }).catch(() => undefined),
+      http.get(reviewsApi.getCommentStatus, { orderId, herbOrderId, patientId, entryType }).catch(close),
+      http.get(doctorProfilesApi.getCommonDoctorInfo, { doctorId, entryType }).catch(() => undefined),
     ])
     return { ...status, orderId, doctor }
   }
@@ -87,8 +87,8 @@ export function useReview() {
   async function askFeedback(): Promise<Form> {
     const [orderId, feedback] = await Promise.all([
       // Nobody is told that there is nothing to review.
-      http.get(doctorConsultApi.checkNeedEvaluate, { smsId, entryType }).catch(() => (hideToast(), '')),
-      http.get(doctorConsultApi.getFeedBackContent, { smsId, patientId, entryType }).catch(close),
+      http.get(medicineFeedbackApi.checkNeedEvaluate, { smsId, entryType }).catch(() => (hideToast(), '')),
+      http.get(medicineFeedbackApi.getFeedBackContent, { smsId, patientId, entryType }).catch(close),
     ])
     return { orderId: orderId ? String(orderId) : '', feedback }
   }
@@ -116,7 +116,7 @@ export function useReview() {
         .tags.filter(tag => told.tags.includes(tag))
         .join(),
     }
-    return http.post(doctorConsultApi.commitComment, {
+    return http.post(reviewsApi.commitComment, {
       commentResultUrl: getRouteInfo().referrer || '外部入口',
       orderId,
       herbOrderId,
@@ -129,7 +129,7 @@ export function useReview() {
   function sendFeedback({ feedback }: Form): Promise<unknown> {
     const answer = answerText(feedback?.questionList ?? [], told.answers)
     const version = query.version ?? feedback?.version
-    return http.post(doctorConsultApi.submitFeedback, { smsId, patientId, answer, version })
+    return http.post(medicineFeedbackApi.submitFeedback, { smsId, patientId, answer, version })
   }
 
   /** What the clinic has got: whoever tries again after a failure sends only the rest. */

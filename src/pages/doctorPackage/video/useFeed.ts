@@ -3,7 +3,7 @@ import { onHide, onUnload, usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { shortVideosApi } from '@/server/endpoints/shortVideos'
 import { http } from '@/server/http'
 import type { ShortVideoItem } from '@/server/types/shortVideo'
 import { totalText } from './totalText'
@@ -35,7 +35,7 @@ export function useFeed() {
 
   const feed = useRecord(async () => {
     const question = { videoId, videoChannel: channel, doctorId, subjectId }
-    const { result = [] } = await http.get(doctorConsultApi.getVideoDetailList, question)
+    const { result = [] } = await http.get(shortVideosApi.getVideoDetailList, question)
     return reactive(result.map(feedVideo))
   })
   const videos = computed(() => feed.data ?? [])
@@ -46,7 +46,7 @@ export function useFeed() {
 
   async function refresh(shown: FeedVideo): Promise<void> {
     const question = { doctorId: shown.doctor.doctorId, videoId: shown.videoId }
-    const info = await http.get(doctorConsultApi.getVideoInfoById, question, silent).catch(() => undefined)
+    const info = await http.get(shortVideosApi.getVideoInfoById, question, silent).catch(() => undefined)
     if (!info) return
     const { ifDefriend, focusStatus, ...counts } = info
     Object.assign(shown, counts, { isBlocked: ifDefriend, isFollowed: Boolean(focusStatus) })
@@ -55,7 +55,7 @@ export function useFeed() {
   async function record(shown: FeedVideo, type: typeof PLAYED | typeof SHARED): Promise<void> {
     const { videoId, doctor } = shown
     const way = { doctorId: doctor.doctorId, videoId, type, subjectId }
-    const isKept = await http.get(doctorConsultApi.recordVideo, way, silent).then(
+    const isKept = await http.get(shortVideosApi.recordVideo, way, silent).then(
       () => true,
       () => false,
     )
@@ -82,7 +82,7 @@ export function useFeed() {
     watched = undefined
     const times = { loadDuration: playsSince - since, playDuration: Date.now() - playsSince }
     const report = { videoId: video.videoId, current: index, ...times }
-    http.post(doctorConsultApi.updateVideoDuration, report, silent).catch(() => undefined)
+    http.post(shortVideosApi.updateVideoDuration, report, silent).catch(() => undefined)
   }
   onHide(reportTime)
   onUnload(reportTime)

@@ -4,7 +4,7 @@ import { pageAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { shortVideosApi } from '@/server/endpoints/shortVideos'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { FeedVideo, useFeed } from './useFeed'
@@ -20,7 +20,7 @@ export function useVideoTaps({ refresh, shared }: ReturnType<typeof useFeed>, re
   async function mayInteract(video: FeedVideo): Promise<boolean> {
     try {
       const { doctorId } = video.doctor
-      await http.get(doctorConsultApi.getIfDefriendByDoctorId, { doctorId })
+      await http.get(shortVideosApi.getIfDefriendByDoctorId, { doctorId })
       video.isBlocked = false
     } catch (error) {
       if (refusal(error).code !== BLOCKED) throw error
@@ -32,7 +32,7 @@ export function useVideoTaps({ refresh, shared }: ReturnType<typeof useFeed>, re
   const { submit: like } = useSubmit(async (video: FeedVideo, wanted: boolean = !video.isLiked) => {
     if (!requireLogin() || wanted === video.isLiked) return
     const { videoId } = video
-    await http.get(doctorConsultApi.likeVideo, { videoId, status: wanted ? 1 : 0 })
+    await http.get(shortVideosApi.likeVideo, { videoId, status: wanted ? 1 : 0 })
     video.isLiked = wanted
     await refresh(video)
   })
@@ -45,7 +45,7 @@ export function useVideoTaps({ refresh, shared }: ReturnType<typeof useFeed>, re
   const { submit: share } = useSubmit(async (video: FeedVideo) => {
     const { videoId, doctor } = video
     const { doctorId, doctorName } = doctor
-    const question = http.get(doctorConsultApi.getVideoShareImgUrl, { videoId }, { silent: true })
+    const question = http.get(shortVideosApi.getVideoShareImgUrl, { videoId }, { silent: true })
     const { videoTitle, wxSharePic } = (await question.catch(() => undefined)) ?? {}
     if (!isHere()) return
     const isSent = await sendToFriend({

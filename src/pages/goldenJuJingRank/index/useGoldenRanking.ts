@@ -8,7 +8,7 @@ import type { ShareCard } from '@/runtime/pages'
 import { useBus } from '@/runtime/use/useBus'
 import { usePagedList } from '@/runtime/use/usePagedList'
 import { useRecord } from '@/runtime/use/useRecord'
-import { goldenJJRankApi } from '@/server/endpoints/ranking'
+import { goldenRankingApi } from '@/server/endpoints/goldenRanking'
 import { http } from '@/server/http'
 import type { RankDoctor } from '@/server/types/ranking'
 import { boardFor, type BoardType } from '../boards'
@@ -40,7 +40,7 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
       if (text.value === '') return { rows: [], total: 0 }
       const { rankId, area, department } = filter.value
       const asked = { rankId, area, department, query: text.value ?? '', pageNum, pageSize }
-      const reply = await http.get(goldenJJRankApi.goldenJJRankDoctors, {
+      const reply = await http.get(goldenRankingApi.goldenJJRankDoctors, {
         ...asked,
         fast: '',
         local: JSON.stringify(globalData.local),
@@ -60,7 +60,7 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
   })
 
   const titles = useRecord(async () => {
-    const reply = await http.get(goldenJJRankApi.goldenJJRankTitle, { timeGroup: '2025' })
+    const reply = await http.get(goldenRankingApi.goldenJJRankTitle, { timeGroup: '2025' })
     const all = (reply.rankTitleList ?? []).map(title => ({ ...title, labelId: String(title.labelId) }))
     const idOf = (type: BoardType) => all.find(({ rankType }) => rankType === type)?.labelId ?? ''
     for (const type of [3, 4, 5] as const) filters[type].rankId = idOf(type)
@@ -72,7 +72,7 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
     return { departments, searchHint: reply.searchDefaultStr ?? '' }
   })
 
-  const choices = useRecord(rankId => http.get(goldenJJRankApi.filters, { rankId }), {
+  const choices = useRecord(rankId => http.get(goldenRankingApi.filters, { rankId }), {
     of: () => filter.value.rankId || undefined,
   })
 

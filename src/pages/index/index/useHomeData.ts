@@ -4,8 +4,7 @@ import { globalData } from '@/app/globalData'
 import { network } from '@/app/startUp'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { homeApi } from '@/server/endpoints/home'
 import { http } from '@/server/http'
 import { askHome } from './ahead'
 
@@ -14,10 +13,9 @@ export function useHomeData() {
   /** The phone has no network yet: the page goes on when it comes. */
   const isWaiting = ref(false)
 
-  const quickEntries = useRecord(
-    async () => (await http.get(homeSearchApi.getIndexQuickEntry)).items1 ?? [],
-    { when: 'call' },
-  )
+  const quickEntries = useRecord(async () => (await http.get(homeApi.getIndexQuickEntry)).items1 ?? [], {
+    when: 'call',
+  })
   const page = usePage()
 
   const home = useRecord(
@@ -29,7 +27,7 @@ export function useHomeData() {
       void quickEntries.load()
       const data = await askHome(page)
       // Here it leaves before the first answer is drawn. Nobody waits for its own.
-      void http.get(videoConsultApi.getVideoServiceInfoApi).catch(() => undefined)
+      void http.get(homeApi.getVideoServiceInfo).catch(() => undefined)
       return data
     },
     { when: 'call' },

@@ -6,7 +6,7 @@ import { showModal } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { whenAtRest } from '@/runtime/idle'
 import { storage } from '@/runtime/storage'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { homeApi } from '@/server/endpoints/home'
 import { http } from '@/server/http'
 import type { HotKeyWord } from '@/server/types/home'
 
@@ -57,9 +57,7 @@ export function usePatientPlace() {
   }
 
   async function loadHotWords(): Promise<void> {
-    const reply = await http
-      .post(homeSearchApi.getHotSearchKey, { local: local.value })
-      .catch(() => undefined)
+    const reply = await http.post(homeApi.getHotSearchKey, { local: local.value }).catch(() => undefined)
     if (reply?.hotSearchKeyList) hotWords.value = reply.hotSearchKeyList
   }
 

@@ -4,7 +4,7 @@ import { hideLoading, showLoading } from '@/runtime/feedback'
 import { onHide, onShow, usePage } from '@/runtime/hooks'
 import { usePagedList } from '@/runtime/use/usePagedList'
 import type { ClinicRecord } from '@/runtime/use/useRecord'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { searchApi } from '@/server/endpoints/search'
 import { http } from '@/server/http'
 import type { DoctorListItem } from '@/server/types/doctor'
 import type { FindByItem, HomeIndexData } from '@/server/types/home'
@@ -43,7 +43,7 @@ export function useSelectedDoctors(home: ClinicRecord<HomeIndexData>, local: Ref
       const query = { pageNo, pageSize, local: local.value, office: depId.value, bigDataPageName }
       bigDataPageName = 'useless'
       const header = { channel: String(globalData.platformChannel) }
-      const reply = await http.post(homeSearchApi.doctorList, query, { header })
+      const reply = await http.post(searchApi.doctorList, query, { header })
       const { result = [], totalNum } = reply
       const hasNext = result.length > 0 && pageNo * pageSize < Math.min(totalNum, MOST_DOCTORS)
       return { rows: result, total: totalNum, hasNext }

@@ -1,8 +1,7 @@
 import { dealInquiryBlank } from '@/components/chat/dealInquiryBlank'
 import { pageAddress, type PageAddress } from '@/runtime/address'
 import { askChatPageJump } from '@/server/chatPageJump'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 import type { ChatPageJump } from '@/server/types/chatPage'
@@ -17,7 +16,7 @@ export type Way =
 
 /** Asks the clinic whether patient and doctor can talk, or what it wants to know before. */
 export async function findWay({ doctorId, patientId, topicId }: Ids, trackId?: string): Promise<Way> {
-  const flow = await http.post(doctorConsultApi.selectFlowPath, { doctorId, patientId })
+  const flow = await http.post(chatApi.selectFlowPath, { doctorId, patientId })
   if (!flow.newFlowPath) return findFormerWay({ doctorId, patientId, topicId })
   const topic = flow.topicId || topicId
   const jump = await askChatPageJump(topic)
@@ -60,7 +59,7 @@ export function jumpAddress(
 /** The former flow says by its refusals how it goes on, also when all is well. */
 async function findFormerWay(ids: Ids): Promise<Way> {
   try {
-    await http.get(chatTriageApi.inquiryBlank, ids)
+    await http.get(chatApi.inquiryBlank, ids)
   } catch (reason) {
     const { code = 0, data } = refusal(reason)
     const told: Partial<Ids & { isQuick: boolean; orderId: string }> = Object(data)

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import type { ChatOnlinePage, ChatPageJump } from '@/server/types/chatPage'
 import { findWay } from './findWay'
@@ -43,7 +43,7 @@ it.each<[number, object]>([
   const data = { topicId: 't9', patientId: 'p2', isQuick: true, orderId: 'o9' }
   get.mockRejectedValue({ statusCode: 200, data: { code, message: '', data } })
   expect(await findWay(ids)).toMatchObject(way)
-  expect(get).toHaveBeenCalledWith(chatTriageApi.inquiryBlank, ids)
+  expect(get).toHaveBeenCalledWith(chatApi.inquiryBlank, ids)
 })
 
 const talking: ChatOnlinePage = { orderStatusStr: 'consulting' }

@@ -11,7 +11,7 @@ import { playFilm } from '@/runtime/media'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
@@ -45,7 +45,7 @@ export function useChatPage(toEnd: () => void) {
     // The newer styles begin with fewer messages.
     const pageSize = firstMsgTime || talk.style === 'DEFAULT' ? 30 : 10
     const asked = { doctorId, patientId, topicId, pageSize, firstMsgTime }
-    const { result = [] } = await http.get(chatTriageApi.chatMessageList, asked)
+    const { result = [] } = await http.get(chatApi.chatMessageList, asked)
     if (!firstMsgTime) bus.emit('conversationRead', topicId)
     return result
   })
@@ -137,7 +137,7 @@ export function useChatPage(toEnd: () => void) {
     started: ({ msgId, from, msgPayload }) => {
       if (from !== talk.doctorId) return
       http
-        .get(chatTriageApi.clickMsgSound, { msgId }, { silent: true })
+        .get(chatApi.clickMsgSound, { msgId }, { silent: true })
         .then(() => conversation.change(msgId, { msgPayload: { ...msgPayload, msgSoundRead: '1' } }))
         .catch(() => undefined)
     },

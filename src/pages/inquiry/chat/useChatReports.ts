@@ -6,7 +6,7 @@ import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo } from '@/app/routeInfo'
 import { onLoad, onShow, usePage } from '@/runtime/hooks'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { Talk } from './talk'
 
@@ -50,7 +50,7 @@ export function useChatReports(talk: Talk, isToBuy: () => boolean) {
       ...properties,
     }
     const relation = await http
-      .get(doctorConsultApi.pdRelation, { doctorId }, { silent: true })
+      .get(doctorsApi.pdRelation, { doctorId }, { silent: true })
       .catch(() => undefined)
     if (!relation) return
     trackUnlessFromMessage(event, {

@@ -6,8 +6,8 @@ import type { useConversation } from '@/components/chat/useConversation'
 import { checkPermission } from '@/components/pictures/choosePictures'
 import { showActionSheet, showToast } from '@/runtime/feedback'
 import { chooseImage, chooseVideo, type ChoiceFailure, type Source } from '@/runtime/media'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { uploadApi } from '@/server/endpoints/upload'
+import { chatApi } from '@/server/endpoints/chat'
+import { uploadsApi } from '@/server/endpoints/uploads'
 import { http, type Following } from '@/server/http'
 import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
@@ -35,7 +35,7 @@ const choices: { item: string; kind: 'MsgPic' | 'MsgVideo'; source: Source; told
 /** Pictures and films that the patient sends. Each stands in the conversation from its choice on, with its progress. */
 export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page) {
   /** whether this patient's pictures go to the object storage */
-  const uploadGrey = http.get(uploadApi.uploadImgGrey, undefined, { silent: true }).catch(() => false)
+  const uploadGrey = http.get(uploadsApi.uploadImgGrey, undefined, { silent: true }).catch(() => false)
   let last: Promise<unknown> = Promise.resolve()
 
   async function chooseMedia(): Promise<void> {
@@ -61,7 +61,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
     send({ msgType: 'MsgPic', msgDesc: path }, async follow => {
       if (await uploadGrey) return storePicture(path, follow)
       const formData = { topicId: talk.topicId, size: String(size) }
-      return upload(chatTriageApi.uploadChatImg, { filePath: path, name: 'imageFile', formData }, follow)
+      return upload(chatApi.uploadChatImg, { filePath: path, name: 'imageFile', formData }, follow)
     })
     return true
   }
@@ -77,7 +77,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
     const clientMeta = JSON.stringify({ videoUrl: path, videoDuration: Math.round(duration) })
     send({ msgType: 'MsgVideo', msgDesc: path, clientMeta }, follow => {
       const formData = { topicId: talk.topicId }
-      return upload(chatTriageApi.uploadChatVideo, { filePath: path, name: 'videoFile', formData }, follow)
+      return upload(chatApi.uploadChatVideo, { filePath: path, name: 'videoFile', formData }, follow)
     })
     return true
   }
@@ -88,7 +88,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
       'chatdata',
       imageKey => {
         const picture = { topicId: talk.topicId, imageKey, imgUrlJudge: '' }
-        return http.post(uploadApi.uploadChatImgNew, picture, { silent: true })
+        return http.post(chatApi.uploadChatImgNew, picture, { silent: true })
       },
       follow,
     )

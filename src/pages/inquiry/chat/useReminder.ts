@@ -1,5 +1,5 @@
 import { hideToast, showModal } from '@/runtime/feedback'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 
@@ -14,7 +14,7 @@ export function useReminder(
   async function checkReminder(): Promise<void> {
     if (fromPage !== 'doctorReminder') return
     try {
-      await http.get(chatTriageApi.judgeUploadLinkEffect, { msgId })
+      await http.get(chatApi.judgeUploadLinkEffect, { msgId })
       uploadMedical(msgId)
     } catch (reason) {
       const { code, message } = refusal(reason)

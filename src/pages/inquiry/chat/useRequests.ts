@@ -4,7 +4,7 @@ import type { useConversation } from '@/components/chat/useConversation'
 import { showModal } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
 import { md5 } from '@/utils/md5'
@@ -45,7 +45,7 @@ export function useRequests({ talk, conversation, shown }: Page) {
       confirmText: '可以接听',
       cancelText: '不接听',
     })
-    await http.get(chatTriageApi.canAnswerThePhone, { messageId, orderId, callMe })
+    await http.get(chatServicesApi.canAnswerThePhone, { messageId, orderId, callMe })
     if (!callMe) return
     const msgDesc = '您现在是否可以和我通一个电话？实在麻烦您了'
     conversation.add({

@@ -1,7 +1,7 @@
 import { effectScope, reactive } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { useLastingConversation } from '@/components/chat/useLastingConversation'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
 import { newTalk } from './talk'
@@ -18,7 +18,7 @@ beforeEach(() => {
   fates = []
   vi.spyOn(http, 'post').mockImplementation(async (path, data) => {
     const message = data as ChatMessage
-    if (path === chatTriageApi.checkChatMsg)
+    if (path === chatApi.checkChatMsg)
       return { sensitiveWords: message.msgDesc?.includes('转账') ? ['转账'] : [] }
     const fate = fates.shift()
     if (fate === 'refused') throw { data: { code: 140040, message: '问诊已结束' } }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import type { LastingConversation } from '@/components/chat/useLastingConversation'
 import { useTextSending } from '@/components/chat/useTextSending'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import type { Talk } from './talk'
 
@@ -25,11 +25,11 @@ export function useSending({ talk, conversation, canWrite, shown, clicked }: Pag
     emptyHint: '消息不可为空',
     envelope: () => ({ topicId: talk.topicId, from: talk.patientId, to: talk.doctorId }),
     async check(message) {
-      const { sensitiveWords: words = [] } = await http.post(chatTriageApi.checkChatMsg, message)
+      const { sensitiveWords: words = [] } = await http.post(chatApi.checkChatMsg, message)
       sensitiveWords.value = words
       return !words.length
     },
-    post: message => http.post(chatTriageApi.sendChatMsg, message, { silent: true }),
+    post: message => http.post(chatApi.sendChatMsg, message, { silent: true }),
     shown() {
       talk.hasOnceChat = false
       shown()

@@ -7,7 +7,7 @@ import { useCardTap } from '@/components/chat/useCardTap'
 import { pageAddress, type PageAddress } from '@/runtime/address'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
 import { setBigData } from '@/server/tracking/marks'
 import type { ConsultType } from '@/server/types/consult'
@@ -20,7 +20,7 @@ export function useServices(talk: Talk, buy: (kind: ConsultType) => void) {
 
   /** Refuses with the clinic's reason. */
   const checkSale = (type: 1 | 3) =>
-    http.get(doctorConsultApi.autumnMoonCanBuyChargeOrQuestion, { doctorId: talk.doctorId, type })
+    http.get(chatServicesApi.autumnMoonCanBuyChargeOrQuestion, { doctorId: talk.doctorId, type })
   const report = (type: 2 | 3) => void trackServiceTap(talk.doctorId, { type, im_split_testing: talk.style })
 
   async function consult(kind: ConsultType): Promise<void> {

@@ -1,7 +1,7 @@
 import { reactive, watch } from 'vue'
 import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
+import { cardsApi } from '@/server/endpoints/cards'
 import type { DoctorMeeting } from '@/server/endpoints/doctorVisits'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
 import { http } from '@/server/http'
 import type { Talk } from './talk'
 
@@ -24,7 +24,7 @@ export function useStudio(talk: Talk) {
       }
       if (on.videoOn) {
         http
-          .get(videoConsultApi.getVideoSetting, { doctorId, patientId }, { silent: true })
+          .get(cardsApi.getVideoSetting, { doctorId, patientId }, { silent: true })
           .then(({ onlineLabel }) => (studio.videoTag = videoTags[onlineLabel ?? -1]))
           .catch(() => undefined)
       }

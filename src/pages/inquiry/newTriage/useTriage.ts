@@ -15,7 +15,7 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { triageApi } from '@/server/endpoints/triage'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
@@ -73,14 +73,14 @@ export function useTriage(areaType = '') {
 
   const talk = useRecord(async () => {
     local = JSON.stringify((await getLocationFn()).local)
-    return http.post(inquirySheetApi.getMessageList, { pageSize: 50, local })
+    return http.post(triageApi.getMessageList, { pageSize: 50, local })
   })
 
   /** What the assistant said before it comes without a pause; the latest question as if it were typed now. */
   async function begin(): Promise<void> {
     const { result = [], patientId } = (await talk.load()) ?? {}
     if (!patientId) return
-    socket.open(() => socketAddress(inquirySheetApi.socketUrl + patientId))
+    socket.open(() => socketAddress(triageApi.socketPath + patientId))
     lines.value = result.slice(0, -1)
     if (result.length) await type(TYPING)
     result.slice(-1).forEach(take)
@@ -130,7 +130,7 @@ export function useTriage(areaType = '') {
   async function fetchMissed(): Promise<void> {
     if (!hasBegun || isOver.value) return
     const talkNow = await http
-      .post(inquirySheetApi.getMessageList, { pageSize: 50, local }, { silent: true })
+      .post(triageApi.getMessageList, { pageSize: 50, local }, { silent: true })
       .catch(() => undefined)
     // Once doctors are found, the clinic has begun a new talk below this one.
     talkNow?.result?.filter(({ orderId }) => orderId === talk.data?.orderId).forEach(take)
@@ -140,7 +140,7 @@ export function useTriage(areaType = '') {
     line.state = 'sending'
     const question = lines.value.findLast(({ from }) => from !== talk.data?.patientId)
     try {
-      await http.post(inquirySheetApi.sendChatMsg, {
+      await http.post(triageApi.sendChatMsg, {
         orderId: line.orderId,
         msgId: line.msgId,
         msgType: line.msgType,
@@ -174,7 +174,7 @@ export function useTriage(areaType = '') {
     mask.cover('上传中')
     try {
       const file = { filePath: await lightenImage(chosen.path), name: 'filePath', fileType: 'image' } as const
-      const { code, message, data } = await http.upload(inquirySheetApi.uploadImage, file)
+      const { code, message, data } = await http.upload(triageApi.uploadImage, file)
       if (code === 1000) await say(data.url, 'MsgPic')
       else showToast({ title: message })
     } catch (reason) {

@@ -6,7 +6,7 @@ import { useVoice } from '@/components/chat/useVoice'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
-import { fakeChatApi } from '@/server/endpoints/fakeChat'
+import { timeTalkApi } from '@/server/endpoints/timeTalk'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
@@ -29,14 +29,14 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
   const { doctorId = '', patientId = '', orderId = '' } = usePage().query
   const remainingTimes = ref(0)
   const conversation = useLastingConversation([orderId], async before =>
-    before === undefined ? ((await http.get(fakeChatApi.fakeChatMessageList, { orderId })) ?? []) : [],
+    before === undefined ? ((await http.get(timeTalkApi.fakeChatMessageList, { orderId })) ?? []) : [],
   )
 
   const { speakMsgId, singTap } = useVoice({
     started({ msgId, from, msgPayload }) {
       if (from !== doctorId) return
       http
-        .get(fakeChatApi.clickVideoFakeChatMsgSound, { msgId }, { silent: true })
+        .get(timeTalkApi.clickVideoFakeChatMsgSound, { msgId }, { silent: true })
         .then(() => conversation.change(msgId, { msgPayload: { ...msgPayload, msgSoundRead: '1' } }))
         .catch(() => undefined)
     },
@@ -51,7 +51,7 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
 
   /** The clinic counts the messages, also those whose echo was lost. */
   async function askPage(): Promise<TimeTalkPage> {
-    const info = await http.get(fakeChatApi.fakeChatPage, { orderId }, { silent: true })
+    const info = await http.get(timeTalkApi.fakeChatPage, { orderId }, { silent: true })
     remainingTimes.value = info.remainTimes ?? 0
     return info
   }
@@ -94,7 +94,7 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
     emptyHint: '消息不可为空',
     async post(message) {
       try {
-        await http.post(fakeChatApi.sendFakeChatMsg, message, { silent: true })
+        await http.post(timeTalkApi.sendFakeChatMsg, message, { silent: true })
       } catch (error) {
         if (refusal(error).code === REFUSED) await askPage().catch(() => undefined)
         throw error

@@ -7,7 +7,7 @@ import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { setDoctorShareType } from '@/server/doctorMeeting'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import { http } from '@/server/http'
 import { onLogin } from '@/server/login'
 import { getPlatformConfig } from '@/server/placement'
@@ -30,7 +30,7 @@ export function useStudio(query: Partial<Record<string, string>>) {
   const info = useRecord(async () => {
     try {
       const question = { meetId, couponId, bigDataLastPath, fromShare }
-      const info = await http.get(homeSearchApi.meetBuyPageInfo, question)
+      const info = await http.get(studioVisitsApi.meetBuyPageInfo, question)
       // Nobody books without a price.
       if (info.money === undefined) throw new Error('The visit has no price.')
       return info

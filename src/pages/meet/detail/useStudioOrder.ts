@@ -11,7 +11,8 @@ import { hideToast, showModal } from '@/runtime/feedback'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { getDoctorShareType } from '@/server/doctorMeeting'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { StudioOrder, StudioPageInfo, VisitTime } from '@/server/types/visit'
@@ -56,7 +57,7 @@ export function useStudioOrder(
 
   const checkSale = ({ patientId: bindPatientId }: Wish) => {
     const question = { doctorId, bindPatientId, preBind: true, type: 'meet', meetId, fromShare }
-    return http.get(doctorConsultApi.canBuyInquiry, question)
+    return http.get(consultOrdersApi.canBuyInquiry, question)
   }
 
   /** The day from which the patient came, for a doctor who finds the hour. */
@@ -131,7 +132,7 @@ export function useStudioOrder(
     wish: () => wish.value,
     order: async (wish, still) => {
       await still(checkSale(wish))
-      return http.post(doctorConsultApi.meetPay, orderOf(wish))
+      return http.post(studioVisitsApi.meetPay, orderOf(wish))
     },
     refused,
     async next({ payInfo, patientId }, wish) {

@@ -1,4 +1,4 @@
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import { http } from '@/server/http'
 import { retryAsync } from '@/utils/retry'
 import { FOR_PATIENTS } from './header'
@@ -6,7 +6,7 @@ import { FOR_PATIENTS } from './header'
 /** Fails until the clinic knows that an order of medicine is paid; its reply says nothing more. */
 export function confirmPaid({ orderId = '' }: { orderId?: string }): Promise<unknown> {
   const request = { orderId, paymentOrderType: 2 } as const
-  return http.get(herbOrderApi.checkOrderPaid, request, { ...FOR_PATIENTS, silent: true })
+  return http.get(herbPurchaseApi.checkOrderPaid, request, { ...FOR_PATIENTS, silent: true })
 }
 
 /** The clinic hears of a payment a little later than the patient. */

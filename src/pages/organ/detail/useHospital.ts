@@ -2,7 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { globalData } from '@/app/globalData'
 import { hospitalGlimpses } from '@/components/hospital/hospitalGlimpses'
 import { useRecord } from '@/runtime/use/useRecord'
-import { organSearchApi } from '@/server/endpoints/organSearch'
+import { hospitalsApi } from '@/server/endpoints/hospitals'
 import { http } from '@/server/http'
 
 /** A hospital, its departments, and the best doctors of the chosen one. */
@@ -15,12 +15,12 @@ export function useHospital(organId: string) {
   const local = JSON.stringify(globalData.local)
   const fastFilterLabel = () => (filter.value ? [filter.value] : [])
 
-  const detail = useRecord(() => http.post(organSearchApi.organDetailApi, { organId, local }))
+  const detail = useRecord(() => http.post(hospitalsApi.organDetail, { organId, local }))
   const info = computed(() => detail.data ?? hospitalGlimpses.of(organId))
   const name = computed(() => info.value?.organName ?? '')
 
   const departments = useRecord(() =>
-    http.post(organSearchApi.officeApi, { organId, fastFilterLabel: fastFilterLabel() }),
+    http.post(hospitalsApi.office, { organId, fastFilterLabel: fastFilterLabel() }),
   )
   watch(filter, async () => {
     chosenKey.value = ''
@@ -34,7 +34,7 @@ export function useHospital(organId: string) {
 
   const doctors = useRecord(
     async () => {
-      const { result } = await http.post(organSearchApi.topDoctorApi, {
+      const { result } = await http.post(hospitalsApi.topDoctor, {
         query: `${name.value} ${keyDepartment.value}`,
         part: '0',
         onlyOrgan: '1',

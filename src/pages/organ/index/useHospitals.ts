@@ -5,7 +5,7 @@ import { useDistances } from '@/components/hospital/useDistances'
 import { scrollPage } from '@/runtime/layout'
 import { storage } from '@/runtime/storage'
 import { usePagedList } from '@/runtime/use/usePagedList'
-import { organSearchApi } from '@/server/endpoints/organSearch'
+import { hospitalsApi } from '@/server/endpoints/hospitals'
 import { http } from '@/server/http'
 import type { HospitalLabel, HospitalListItem, HospitalReply } from '@/server/types/hospital'
 import { simplifyProvinceName } from '@/utils/text'
@@ -32,7 +32,7 @@ export function useHospitals({ startsHere, counted }: Options) {
       const asked = selection.value
       const { area, label, organLevel, organNature, organClassification } = asked
       const reply = await http.post(
-        organSearchApi.organListApi,
+        hospitalsApi.organList,
         {
           query: '',
           pageNo,

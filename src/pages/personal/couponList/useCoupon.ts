@@ -6,7 +6,7 @@ import { openPage } from '@/app/openPage'
 import { usePasteConsultation } from '@/components/service-offer/usePasteConsultation'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { couponsApi } from '@/server/endpoints/coupons'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { CouponRecord } from '@/server/types/coupon'
@@ -30,7 +30,7 @@ export function useCoupon() {
       return void openPage(page, query)
     }
     if (isVideo) return void openPage('pages/tabbar/videoChat')
-    const { popWindowText } = await http.get(patientCouponApi.getCouponLabelById, { couponId })
+    const { popWindowText } = await http.get(couponsApi.getCouponLabelById, { couponId })
     if (isHere()) notice.value = popWindowText
   }
 

@@ -1,6 +1,6 @@
 import { CREATE_PATIENT_RESULT, PAGES_PATIENTINFO_DETAIL } from '@/analytics/events'
 import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
-import { reportApi } from '@/server/endpoints/reports'
+import { reportsApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 
 type PageQuery = Readonly<Record<string, string | undefined>>
@@ -15,7 +15,7 @@ export function formReports(
   /** For a page that a tracked message opened. */
   async function tellMessage(event: string): Promise<void> {
     if (!trackId) return
-    const properties = await http.get(reportApi.trackId, { trackId, event })
+    const properties = await http.get(reportsApi.trackId, { trackId, event })
     sensorTrack(event, { ...properties, effective_text: variants[effectiveText] ?? '非AB' })
   }
   const tell = (event: string) => void tellMessage(event).catch(() => undefined)

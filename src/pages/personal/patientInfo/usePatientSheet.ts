@@ -10,8 +10,7 @@ import { onUnload, usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
-import { patientFormApi } from '@/server/endpoints/patientForm'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { usePatientStore } from '@/store/patient'
 import { formReports } from './reports'
@@ -31,7 +30,7 @@ export function usePatientSheet() {
   const reports = formReports(query, !patient)
   reports.opened()
 
-  const phone = useRecord(() => http.get(patientFormApi.hasConsultPhone))
+  const phone = useRecord(() => http.get(patientsApi.hasConsultPhone))
   const hasProvenPhone = ref(false)
   /** only of an account whose patients no doctor can call */
   const asksPhone = computed(() => phone.data === false && !hasProvenPhone.value)
@@ -65,9 +64,7 @@ export function usePatientSheet() {
     }
     if (!patient) forgetUnsent()
     const request = { ...toRequest(sheet, patient), patientId }
-    const saved = await (patientId
-      ? http.post(patientCouponApi.editPatientInfo, request)
-      : savePatient(request))
+    const saved = await (patientId ? http.post(patientsApi.editPatientInfo, request) : savePatient(request))
     patientId ||= saved.patientId
     bus.emit('patientsChanged')
     reports.saved(saved.patientId)

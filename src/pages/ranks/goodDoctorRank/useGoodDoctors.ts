@@ -3,7 +3,7 @@ import { hereText } from '@/app/location'
 import { scrollPage } from '@/runtime/layout'
 import { usePagedList } from '@/runtime/use/usePagedList'
 import { useRecord } from '@/runtime/use/useRecord'
-import { goodDoctorRankApi } from '@/server/endpoints/ranking'
+import { rankingsApi } from '@/server/endpoints/rankings'
 import { http } from '@/server/http'
 import type { GoodDoctor } from '@/server/types/ranking'
 
@@ -18,7 +18,7 @@ export function useGoodDoctors(wantedId = '') {
     async load(pageNum, pageSize) {
       const local = await hereText()
       const asked = { rankId: rankId.value, area: city.value, pageNum, pageSize, local }
-      const { pager } = await http.post(goodDoctorRankApi.doctors, asked)
+      const { pager } = await http.post(rankingsApi.doctors, asked)
       return { rows: pager?.result ?? [], total: pager?.totalNum ?? 0 }
     },
   })
@@ -35,7 +35,7 @@ export function useGoodDoctors(wantedId = '') {
   }
 
   const rankings = useRecord(async () => {
-    const { doctorRankList = [], updateText } = await http.post(goodDoctorRankApi.ranks, { rankType: 12 })
+    const { doctorRankList = [], updateText } = await http.post(rankingsApi.ranks, { rankType: 12 })
     if (!doctorRankList.length) return
     const ranks = doctorRankList.map(({ rankId, rankName }) => ({ id: String(rankId), label: rankName }))
     rankId.value = (ranks.find(({ id }) => id === wantedId) ?? ranks[0]).id
@@ -43,7 +43,7 @@ export function useGoodDoctors(wantedId = '') {
     return { ranks, updateText }
   })
 
-  const info = useRecord(rankId => http.post(goodDoctorRankApi.info, { rankId }), {
+  const info = useRecord(rankId => http.post(rankingsApi.info, { rankId }), {
     of: () => rankId.value || undefined,
   })
 

@@ -11,8 +11,8 @@ import { previewImage } from '@/runtime/media'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { agreedPrescriptionsApi } from '@/server/endpoints/agreedPrescriptions'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { sendsOnce } from '@/server/sendsOnce'
@@ -61,7 +61,7 @@ export function useAgreedPurchase(query: AgreedQuery) {
     async () => {
       const question = { secretPrescId, patientId: asked, doctorId, secretPrescSource }
       return http
-        .get(doctorConsultApi.chatPageInfo, {
+        .get(agreedPrescriptionsApi.chatPageInfo, {
           ...question,
           ...(sex.value !== undefined && { sex: sex.value }),
         })
@@ -103,11 +103,11 @@ export function useAgreedPurchase(query: AgreedQuery) {
   function askIssued(owner: string) {
     const { secretPresId = secretPrescId } = record.data?.secretPresc ?? {}
     const question = { secretPrescId: secretPresId, doctorId, patientId: owner, msgId: query.msgId }
-    return http.get(chatTriageApi.secretPrescStatus, question)
+    return http.get(agreedPrescriptionsApi.secretPrescStatus, question)
   }
 
   const issue = sendsOnce(
-    (asked: SecretPrescSubmit) => http.post(doctorConsultApi.submitInformation, asked),
+    (asked: SecretPrescSubmit) => http.post(agreedPrescriptionsApi.submitInformation, asked),
     async ({ patientId }) => {
       const { diagnosisId } = (await askIssued(patientId)) ?? {}
       return diagnosisId ? { diagnosisId } : undefined
@@ -148,7 +148,7 @@ export function useAgreedPurchase(query: AgreedQuery) {
   /** Who comes to buy, and from where. */
   async function reportVisit(): Promise<void> {
     const relation = await http
-      .get(doctorConsultApi.pdRelation, { doctorId }, { silent: true })
+      .get(doctorsApi.pdRelation, { doctorId }, { silent: true })
       .catch(() => undefined)
     if (!relation) return
     const entry = page.query.scene
@@ -216,7 +216,7 @@ export function useAgreedPurchase(query: AgreedQuery) {
     diagnosisId = ''
     phase.value = 'confirming'
     await http
-      .get(doctorConsultApi.cancelSecretPrescDiagnosis, { diagnosisId: issued }, { silent: true })
+      .get(agreedPrescriptionsApi.cancelSecretPrescDiagnosis, { diagnosisId: issued }, { silent: true })
       .catch(() => undefined)
     await load()
   }

@@ -3,8 +3,8 @@ import { relaunch } from '@/app/openPage'
 import { dropTicket, getTicket } from '@/app/ticket'
 import { onShow, usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
-import { patientCouponApi } from '@/server/endpoints/patientCoupon'
+import { personalCentreApi } from '@/server/endpoints/personalCentre'
+import { versionsApi } from '@/server/endpoints/versions'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 import { useUnreadCount } from '@/server/unread'
@@ -19,7 +19,7 @@ export function usePersonalCentre() {
   const loginPopover = ref(false)
   const showUpdate = ref(false)
 
-  const home = useRecord(() => http.get(patientCouponApi.getUserCenterInfo), {
+  const home = useRecord(() => http.get(personalCentreApi.getUserCenterInfo), {
     when: 'call',
     of: () => (isLogin.value ? 'me' : undefined),
   })
@@ -37,7 +37,7 @@ export function usePersonalCentre() {
   )
 
   async function checkVersion(): Promise<void> {
-    const offer = await http.get(homeSearchApi.patchVersionURL, undefined, { silent: true }).catch(() => null)
+    const offer = await http.get(versionsApi.patchVersion, undefined, { silent: true }).catch(() => null)
     if (offer !== null) showUpdate.value = Boolean(offer?.needUpdate)
   }
 

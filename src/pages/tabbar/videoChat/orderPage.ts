@@ -1,6 +1,6 @@
 import { missingVideoStep } from '@/components/chat/dealInquiryBlank'
 import { pageAddress, type PageAddress } from '@/runtime/address'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import type { ConsultingVideo } from '@/server/types/consultingVideo'
 
@@ -14,7 +14,7 @@ export async function orderPage(order: ConsultingVideo): Promise<PageAddress> {
   if (useOldVersion) {
     if (!needProfile) return status
     const talk = { doctorId, patientId, topicId: '', isVideoOrder: true }
-    const question = http.get(chatTriageApi.inquiryBlank, talk)
+    const question = http.get(chatApi.inquiryBlank, talk)
     return (await missingVideoStep(question, { doctorId, patientId, orderId })) ?? status
   }
   if (needFillInquiry && !fillInquiryFinished) {

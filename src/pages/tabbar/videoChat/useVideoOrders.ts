@@ -4,7 +4,7 @@ import { onShow } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { readVideoPush } from '@/server/call/videoPush'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
+import { videoAppointmentsApi } from '@/server/endpoints/videoAppointments'
 import { http } from '@/server/http'
 import { useUnreadCount } from '@/server/unread'
 
@@ -16,7 +16,7 @@ export function useVideoOrders() {
   const tab = ref<VideoTab>('doctors')
   /** whose consultations they are */
   const ticket = useTicket()
-  const record = useRecord(() => http.get(videoConsultApi.myConsultingVideoApi), {
+  const record = useRecord(() => http.get(videoAppointmentsApi.myConsultingVideo), {
     when: 'call',
     of: () => ticket.value,
   })

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { useTimer } from '@/runtime/use/useTimer'
-import { videoCallApi } from '@/server/endpoints/videoCall'
+import { reportsApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
 import { CALL_TYPE, ROOM_ACTION, TENDENT_CLOUD_STATUS } from '@/server/types/videoCall'
 
@@ -10,13 +10,13 @@ const silent = { silent: true }
 /** Tells the clinic that the patient waits in the room, again and again until they have left it. */
 export function usePresence(videoOrderId: string, patientId: string, from?: string) {
   function tellPresence(operate: (typeof ROOM_ACTION)[keyof typeof ROOM_ACTION]): void {
-    void http.post(videoCallApi.enterAndExitVideoRoom, { from, operate, videoOrderId }, silent)
+    void http.post(reportsApi.enterAndExitVideoRoom, { from, operate, videoOrderId }, silent)
   }
 
   /** Whether a doctor's call finds the phone. */
   function tellLogin(status: (typeof TENDENT_CLOUD_STATUS)[keyof typeof TENDENT_CLOUD_STATUS]): void {
     const report = { type: CALL_TYPE.INQUIRY, patientId, status, errorCode: '' }
-    void http.post(videoCallApi.tencentCloudLoginStatusListener, report, silent)
+    void http.post(reportsApi.tencentCloudLoginStatusListener, report, silent)
   }
 
   tellPresence(ROOM_ACTION.ENTER)

@@ -14,8 +14,8 @@ import { apiPatientVideoEventListener } from '@/server/call/eventLog'
 import { tuiCallkitApp } from '@/server/call/tuiCallkitApp'
 import { readVideoPush } from '@/server/call/videoPush'
 import { jumpChatCall } from '@/server/call/waitingCall'
-import { videoCallApi } from '@/server/endpoints/videoCall'
-import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { videoCallsApi } from '@/server/endpoints/videoCalls'
+import { videoOrdersApi } from '@/server/endpoints/videoOrders'
 import { http } from '@/server/http'
 import type { SocketMessage, VideoPush } from '@/server/types/socket'
 import { CALL_TYPE, TENDENT_CLOUD_STATUS } from '@/server/types/videoCall'
@@ -40,7 +40,7 @@ export function useVideoRoom() {
   const timer = useTimer()
   const { isHere } = useWayOn()
   const { tellLogin } = usePresence(orderId, patientId, from)
-  const order = useRecord(() => http.get(videoOrderApi.getVideoOrderInfo, { videoOrderId: orderId }), {
+  const order = useRecord(() => http.get(videoOrdersApi.getVideoOrderInfo, { videoOrderId: orderId }), {
     when: 'call',
   })
   const isDialling = ref(false)
@@ -85,10 +85,10 @@ export function useVideoRoom() {
   const { submit: dial } = useSubmit(async () => {
     if (!canDial()) return
     isCutOff.value = false
-    const { callAble, callRecordId } = await http.post(videoCallApi.checkCanCallVideo, { orderId, doctorId })
+    const { callAble, callRecordId } = await http.post(videoCallsApi.checkCanCallVideo, { orderId, doctorId })
     if (!callAble || !callRecordId || !canDial()) return
     const wanted = { doctorId, patientId, orderId, callRecordId }
-    const { callId, duration = 0, extendStep = 0 } = await http.post(videoCallApi.callDoctor, wanted)
+    const { callId, duration = 0, extendStep = 0 } = await http.post(videoCallsApi.callDoctor, wanted)
     if (!canDial()) return
     if (!callId) {
       showToast({ title: '视频邀请id异常' })

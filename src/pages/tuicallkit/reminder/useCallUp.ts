@@ -7,8 +7,8 @@ import { useBus } from '@/runtime/use/useBus'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { readVideoPush, takeMissedPushes } from '@/server/call/videoPush'
-import { videoCallApi } from '@/server/endpoints/videoCall'
-import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { videoCallsApi } from '@/server/endpoints/videoCalls'
+import { videoOrdersApi } from '@/server/endpoints/videoOrders'
 import { http } from '@/server/http'
 import type { VideoPush } from '@/server/types/socket'
 import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
@@ -27,7 +27,7 @@ export function useCallUp() {
 
   function refuse(): void {
     sayLater('您已拒绝当前视频通话')
-    void http.post(videoCallApi.refuseAnswer, { videoOrderId: turn.value.orderId ?? '' })
+    void http.post(videoCallsApi.refuseAnswer, { videoOrderId: turn.value.orderId ?? '' })
   }
 
   /** Covered by another page, it waits until the patient is back. */
@@ -53,7 +53,7 @@ export function useCallUp() {
 
   const { submit: accept, busy } = useSubmit(async () => {
     const { patientId, doctorId = '', orderId = '' } = turn.value
-    const { callAble } = await http.post(videoCallApi.checkCanCallVideo, { orderId, doctorId })
+    const { callAble } = await http.post(videoCallsApi.checkCanCallVideo, { orderId, doctorId })
     if (isAnswered) return
     isAnswered = true
     beSilent()
@@ -73,10 +73,10 @@ export function useCallUp() {
     const silent = { silent: true }
     const [{ callAble }, { videoStatus }] = await Promise.all([
       http
-        .post(videoCallApi.checkCanCallVideo, { orderId, doctorId }, silent)
+        .post(videoCallsApi.checkCanCallVideo, { orderId, doctorId }, silent)
         .catch(() => ({ callAble: true })),
       http
-        .get(videoOrderApi.getVideoOrderInfo, { videoOrderId: orderId }, silent)
+        .get(videoOrdersApi.getVideoOrderInfo, { videoOrderId: orderId }, silent)
         .catch(() => ({ videoStatus: undefined })),
     ])
     if (isAnswered || orderId !== turn.value.orderId) return

@@ -3,7 +3,7 @@ import { globalData } from '@/app/globalData'
 import type { FilterSelection } from '@/components/doctor-filter/filterSelection'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type PagedList } from '@/runtime/use/usePagedList'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { searchApi } from '@/server/endpoints/search'
 import { http } from '@/server/http'
 import type { DoctorListItem } from '@/server/types/doctor'
 
@@ -27,7 +27,7 @@ export function useFreeDoctors(selection: Ref<FilterSelection>): PagedList<Docto
       const { departmentId, diseaseId, area, doctorTitle } = selection.value
       const local = Object.keys(globalData.local).length ? JSON.stringify(globalData.local) : ''
       const { result = [], hasNextPage } = await latest(
-        http.post(homeSearchApi.doctorList, {
+        http.post(searchApi.doctorList, {
           ...activity,
           office: departmentId,
           disease: diseaseId,

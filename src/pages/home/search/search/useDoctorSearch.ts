@@ -5,7 +5,7 @@ import { hideLoading, showLoading } from '@/runtime/feedback'
 import { scrollPage } from '@/runtime/layout'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { searchApi } from '@/server/endpoints/search'
 import { http } from '@/server/http'
 import type { DoctorListItem, FastFilterLabel, SearchQuery, SearchReply } from '@/server/types/doctor'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
@@ -63,7 +63,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
       if (launch.isNearby) await getLocationFn()
     }
     const asked = query(pageNo, pageSize)
-    const reply = await latest(http.post(homeSearchApi.doctorList, asked, fromChannel())).finally(hideLoading)
+    const reply = await latest(http.post(searchApi.doctorList, asked, fromChannel())).finally(hideLoading)
     loadedPage = pageNo
 
     if (pageNo === 1) {

@@ -2,7 +2,7 @@ import { reactive, ref, shallowRef } from 'vue'
 import { openLink } from '@/app/openPage'
 import { usePage } from '@/runtime/hooks'
 import { hideKeyboard } from '@/runtime/keyboard'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { searchApi } from '@/server/endpoints/search'
 import { http } from '@/server/http'
 import type { SuggestionReply } from '@/server/types/search'
 
@@ -37,7 +37,7 @@ export function useSearchScreen(doctors: WordSearch, first: SearchScreen, { isVi
       return
     }
     const reply = await http
-      .get(homeSearchApi.suggestion, { query: words, videoPage: isVideo ? 1 : 0 })
+      .get(searchApi.suggestion, { query: words, videoPage: isVideo ? 1 : 0 })
       .catch(() => undefined)
     // The patient has typed on, or searches already.
     if (!reply || doctors.text !== words || current.value === 'doctors') return

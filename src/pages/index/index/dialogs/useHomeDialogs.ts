@@ -6,7 +6,8 @@ import { acceptedVersion, hasAgreed } from '@/components/agreement/consent'
 import { hideTabBar, showTabBar } from '@/runtime/bars'
 import { topPage } from '@/runtime/pages'
 import { useLatest } from '@/runtime/use/useLatest'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { configurationApi } from '@/server/endpoints/configuration'
+import { versionsApi } from '@/server/endpoints/versions'
 import { http } from '@/server/http'
 import { compareVersion } from '@/utils/version'
 
@@ -72,9 +73,9 @@ export function useHomeDialogs() {
   /** Asks what there is to announce. What the patient has closed returns with the answer. */
   async function loadNotices(): Promise<void> {
     try {
-      const { popUpList } = await latest(http.get(homeSearchApi.popUpTheScreen))
+      const { popUpList } = await latest(http.get(configurationApi.popUpTheScreen))
       mark('ranking', popUpList?.some(({ popupType }) => popupType === 'Golden_JJ_2025') ?? false)
-      const offer = await latest(http.get(homeSearchApi.checkNewVersionURL))
+      const offer = await latest(http.get(versionsApi.checkNewVersion))
       newVersion.value = offer
       mark('upgrade', compareVersion(globalData.version, offer.version))
       await checkPatchUpdate(offer.patchVersion)

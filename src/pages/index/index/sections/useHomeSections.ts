@@ -4,8 +4,8 @@ import { sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { getTicket } from '@/app/ticket'
 import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
-import { bffApi } from '@/server/endpoints/bff'
-import { homeSearchApi } from '@/server/endpoints/homeSearch'
+import { doctorsApi } from '@/server/endpoints/doctors'
+import { homeApi } from '@/server/endpoints/home'
 import { http } from '@/server/http'
 import { getPlatformConfig } from '@/server/placement'
 import type { CouponBanner, DoctorCountLook, StudioInvitation } from '@/server/types/home'
@@ -31,18 +31,18 @@ export function useHomeSections() {
     { when: 'call' },
   )
   const myDoctors = useRecord(async () => {
-    const { result } = await http.post(homeSearchApi.mine, { pageNo: 1, pageSize: 50 })
+    const { result } = await http.post(doctorsApi.mine, { pageNo: 1, pageSize: 50 })
     return result ?? []
   }, personal)
   /** A refresh that was on its way when the patient tapped the guidance doesn't bring it back. */
   let hidden = 0
   const mall = useRecord(async () => {
     const before = hidden
-    const latest = await http.get(homeSearchApi.getLatestUnpaidOrder)
+    const latest = await http.get(homeApi.getLatestUnpaidOrder)
     return before === hidden ? latest : { ...latest, unpaidGuidanceOrderInfo: undefined }
   }, personal)
   const offers: ClinicRecord<CouponBanner[]> = useRecord(async () => {
-    const { bannerInfoList } = await http.get(bffApi.getBannerConfig, { persionId: globalData._qh_personId })
+    const { bannerInfoList } = await http.get(homeApi.getBannerConfig, { persionId: globalData._qh_personId })
     return bannerInfoList ?? offers.data ?? []
   }, personal)
 

@@ -1,5 +1,5 @@
 import { onTicketDropped } from '@/app/ticket'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { http } from '@/server/http'
 
 /** What the patient has paid, and the clinic hasn't confirmed yet: nobody is asked to pay it again. */
@@ -13,7 +13,7 @@ export async function confirmPayment(pause: () => Promise<void>, orderId = paid)
   paid = orderId
   while (paid === orderId) {
     const known = await http
-      .get(quickConsultApi.notifyPaySuccess, { orderId }, { silent: true })
+      .get(quickOrdersApi.notifyPaySuccess, { orderId }, { silent: true })
       .catch(() => undefined)
     if (known && paid === orderId) paid = ''
     if (paid) await pause()

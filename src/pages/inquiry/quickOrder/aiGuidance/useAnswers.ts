@@ -2,7 +2,7 @@ import { CREATE_PATIENT_CLICK, CREATE_PATIENT_RESULT } from '@/analytics/events'
 import { sensorTrack } from '@/analytics/sensor'
 import { getRouteInfo } from '@/app/routeInfo'
 import { useMask } from '@/runtime/use/useMask'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 import { MSGFROM, STEPFROM } from '@/server/types/aiGuidance'
@@ -55,7 +55,7 @@ export function useAnswers(guidance: Guidance) {
     const isThere = () => guidance.lines.some(({ msgId }) => msgId === sent.msgId)
     guidance.lines = [...guidance.lines, { ...sent, msgTime: Date.now() }]
     try {
-      const { step, patientId = '' } = await http.post(chatTriageApi.sendAiMsg, sent)
+      const { step, patientId = '' } = await http.post(aiGuidanceApi.sendAiMsg, sent)
       // The talk has begun anew meanwhile: only the clinic knows what it made of the answer.
       if (!isThere()) {
         await guidance.talk.load()
@@ -92,20 +92,20 @@ export function useAnswers(guidance: Guidance) {
     choose(async () => {
       isNewPatient = true
       sensorTrack(CREATE_PATIENT_CLICK, { create_patient_click_url: arrival.zh_url })
-      await http.post(chatTriageApi.createNewOpe, { opeType: '1' })
+      await http.post(aiGuidanceApi.createNewOpe, { opeType: '1' })
       await guidance.talk.load()
     })
 
   const confirmPatient = (patientId: string) =>
     choose(async () => {
-      const { step } = await http.get(chatTriageApi.choosePatient, { patientId })
+      const { step } = await http.get(aiGuidanceApi.choosePatient, { patientId })
       guidance.patientId = patientId
       await guidance.goTo(step)
     })
 
   const askNew = () =>
     choose(async () => {
-      await http.post(chatTriageApi.createNewOpe, { opeType: '2' })
+      await http.post(aiGuidanceApi.createNewOpe, { opeType: '2' })
       guidance.wantsNewQuestion = true
       await guidance.talk.load()
     })
@@ -113,7 +113,7 @@ export function useAnswers(guidance: Guidance) {
   /** A former complaint; an empty one leaves what was told for the next free doctor. */
   const recordSymptom = (symptom: string) =>
     choose(async () =>
-      guidance.goTo(await http.post(chatTriageApi.recordSymptom, { symptom, qingheQuick: true })),
+      guidance.goTo(await http.post(aiGuidanceApi.recordSymptom, { symptom, qingheQuick: true })),
     )
 
   const restart = () =>

@@ -3,7 +3,7 @@ import { getHomePageUrl } from '@/app/edition'
 import { openPage } from '@/app/openPage'
 import { hideToast } from '@/runtime/feedback'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 
@@ -28,7 +28,7 @@ export function useEnding() {
     const { code } = ending.value ?? {}
     ending.value = undefined
     try {
-      if (code === OUTDATED) await http.post(chatTriageApi.refillInfo)
+      if (code === OUTDATED) await http.post(aiGuidanceApi.refillInfo)
       if (isHere()) await openPage(getHomePageUrl())
     } catch (error) {
       explain(error)

@@ -6,8 +6,8 @@ import { useSocket } from '@/runtime/use/useSocket'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
+import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { http } from '@/server/http'
 import { socketAddress } from '@/server/socket'
 import {
@@ -61,7 +61,7 @@ export function useGuidance() {
       movesBefore = moves
       cameSince = new Set()
       const silent = lines.value.length > 0
-      return http.get(chatTriageApi.getAiChatData, { qingheQuick: true }, { silent }).catch(error => {
+      return http.get(aiGuidanceApi.getAiChatData, { qingheQuick: true }, { silent }).catch(error => {
         explain(error)
         throw error
       })
@@ -103,7 +103,7 @@ export function useGuidance() {
     const move = ++moves
     const hasPast = next === STEPFROM.SYMPTOM && !wantsNewQuestion.value
     const past = hasPast
-      ? await http.get(chatTriageApi.historyConsultList, undefined, { silent: true }).catch(() => [])
+      ? await http.get(aiGuidanceApi.historyConsultList, undefined, { silent: true }).catch(() => [])
       : []
     if (move !== moves) return
     pastQuestions.value = past ?? []
@@ -131,7 +131,7 @@ export function useGuidance() {
     if (!isHere()) return
     isStuck.value = false
     try {
-      const { topicId, orderId } = await http.form(quickConsultApi.createQuickConsultOrder)
+      const { topicId, orderId } = await http.form(quickOrdersApi.createQuickConsultOrder)
       const query = { topicId, orderId, fromAiguidance: 1 }
       if (topicId) await leaveFor('pages/inquiry/quickOrder/quickOrderChat', query)
     } catch (error) {
@@ -166,7 +166,7 @@ export function useGuidance() {
   }
 
   const { submit: refill } = useSubmit(async (): Promise<void> => {
-    const { flag } = await http.post(chatTriageApi.refillInfo)
+    const { flag } = await http.post(aiGuidanceApi.refillInfo)
     if (flag !== 1) return
     forget()
     isBegunAnew = true

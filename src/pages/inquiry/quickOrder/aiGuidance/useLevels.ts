@@ -6,7 +6,7 @@ import { getRouteInfo } from '@/app/routeInfo'
 import { payTypeList } from '@/payment/channels'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { useRecord } from '@/runtime/use/useRecord'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
+import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { STEPFROM, type GuidanceAnswer, type QuickDoctorLevel } from '@/server/types/aiGuidance'
@@ -32,7 +32,7 @@ export function useLevels(guidance: Guidance) {
   /** the patient chooses how to pay */
   const showPay = ref(false)
 
-  const offers = useRecord(() => http.get(quickConsultApi.getQuickDoctorList), { when: 'call' })
+  const offers = useRecord(() => http.get(quickOrdersApi.getQuickDoctorList), { when: 'call' })
 
   const checkout = useCheckout({
     wish: () => wish.value,
@@ -43,7 +43,7 @@ export function useLevels(guidance: Guidance) {
         doctor_title_level: level.quickDoctorOption,
         rapid_consultation_price: Number(level.price),
       })
-      const order = await http.post(quickConsultApi.quickConsultOrder, {
+      const order = await http.post(quickOrdersApi.quickConsultOrder, {
         level: level.quickDoctorType,
         price,
         payChannel,
@@ -72,7 +72,7 @@ export function useLevels(guidance: Guidance) {
   async function check(wanted: Wish, still: Still): Promise<void> {
     const { quickDoctorType: quickConsultDoctorType } = wanted.level
     const { price, step } = await still(
-      http.get(quickConsultApi.checkQuickConsultPay, { quickConsultDoctorType }).catch(stepOf),
+      http.get(quickOrdersApi.checkQuickConsultPay, { quickConsultDoctorType }).catch(stepOf),
     )
     if (price === undefined) {
       void offers.load()

@@ -13,7 +13,7 @@ import { useMask } from '@/runtime/use/useMask'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
+import { quickChatApi } from '@/server/endpoints/quickChat'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
@@ -44,7 +44,7 @@ export function useQuickChat(toEnd: () => void) {
     topicId ? [topicId] : [doctorId, patientId],
     async firstMsgTime => {
       const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
-      const history = await http.get(chatTriageApi.quickChatMsgList, asked)
+      const history = await http.get(quickChatApi.quickChatMsgList, asked)
       if (!history) return []
       const { doctorId, patientId, doctorHeadUrl: doctorImg, patientHeadUrl: patientImg } = history
       const baseInfo = { ...talk.baseInfo, doctorImg, patientImg }
@@ -122,7 +122,7 @@ export function useQuickChat(toEnd: () => void) {
     emptyHint: '请输入内容',
     post: message =>
       http.post(
-        chatTriageApi.quickOrderSendMsg,
+        quickChatApi.quickOrderSendMsg,
         { ...message, headUrl: talk.baseInfo.patientImg },
         { silent: true },
       ),
@@ -137,10 +137,10 @@ export function useQuickChat(toEnd: () => void) {
     try {
       const formData = { fileType: 'MsgPic' }
       const file = { filePath: picture.path, name: 'filePath', fileType: 'image', formData } as const
-      const { code, message, data } = await http.upload(chatTriageApi.uploadFileToUcloud, file)
+      const { code, message, data } = await http.upload(quickChatApi.uploadFileToUcloud, file)
       if (code !== 1000) return showToast({ title: message })
       await http.post(
-        chatTriageApi.quickOrderSendMsg,
+        quickChatApi.quickOrderSendMsg,
         text.newMessage({ msgType: 'MsgPic', msgDesc: data.url }),
       )
       // The clinic's own word puts it into the talk.

@@ -3,7 +3,7 @@ import { bus } from '@/runtime/bus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { externalServiceApi } from '@/server/endpoints/externalService'
+import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
 import { http } from '@/server/http'
 import { onLogin } from '@/server/login'
 import { refusal } from '@/server/reply'
@@ -19,7 +19,7 @@ export function useTreatment(query: Partial<Record<string, string>>, reports: Tr
 
   const info = useRecord(async () => {
     try {
-      const info = await http.get(externalServiceApi.PAGE_INFO, { serviceId, fromShare })
+      const info = await http.get(doctorVisitsApi.externalServiceBuyPageInfo, { serviceId, fromShare })
       // Nobody books without a price.
       if (info.orderPrice === undefined) throw new Error('The treatment has no price.')
       return info

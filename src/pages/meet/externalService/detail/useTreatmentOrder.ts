@@ -7,7 +7,7 @@ import { useCheckout } from '@/payment/useCheckout'
 import { showModal } from '@/runtime/feedback'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { externalServiceApi } from '@/server/endpoints/externalService'
+import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { TreatmentOrder, TreatmentPageInfo } from '@/server/types/externalService'
@@ -73,7 +73,7 @@ export function useTreatmentOrder(
     trackId: globalData._qh_trackId || undefined,
   })
   const order = (wish: Wish, keepMeet = false) =>
-    http.post(externalServiceApi.TREAT_PAY, orderOf(wish, keepMeet))
+    http.post(doctorVisitsApi.meetTreatPay, orderOf(wish, keepMeet))
 
   const { pay, proceed, busy, isPaid } = useCheckout({
     wish: () => wish.value,

@@ -1,6 +1,6 @@
 import { ahead } from '@/runtime/ahead'
 import type { Page } from '@/runtime/pages'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { dutyCalendarApi } from '@/server/endpoints/dutyCalendar'
 import { http } from '@/server/http'
 import type { DutyCalendarRequest } from '@/server/types/dutyCalendar'
 
@@ -26,5 +26,5 @@ export const calendarRequest = (query: Page['query']): DutyCalendarRequest => ({
 })
 
 export const askCalendar = ahead('pages/order/appointment/appointmentInfo', query =>
-  http.get(appointmentHerbApi.dutyList, calendarRequest(query)),
+  http.get(dutyCalendarApi.dutyList, calendarRequest(query)),
 )

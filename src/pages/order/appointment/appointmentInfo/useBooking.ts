@@ -8,7 +8,7 @@ import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useMask } from '@/runtime/use/useMask'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { dutyCalendarApi } from '@/server/endpoints/dutyCalendar'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { AppointmentSlot, DutyDayTime, DutyOrgan, DutyOrganDay } from '@/server/types/dutyCalendar'
@@ -94,7 +94,7 @@ export function useBooking(refresh: () => unknown) {
     if (slot) return confirm(wanted)
 
     const { limitType, doctorAppointmentTimeVOList = [] } = await mask.during(
-      http.get(appointmentHerbApi.getAppointmentTimeList, {
+      http.get(dutyCalendarApi.getAppointmentTimeList, {
         doctorId,
         dutyId,
         customerOrgan: true,

@@ -2,7 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { dutyCalendarApi } from '@/server/endpoints/dutyCalendar'
 import { http } from '@/server/http'
 import type { DutyCalendar, DutyOrgan } from '@/server/types/dutyCalendar'
 import { askCalendar, calendarRequest } from './ahead'
@@ -24,7 +24,7 @@ export function useCalendar() {
   const calendar: ClinicRecord<DutyCalendar> = useRecord(
     async () => {
       const later = { ...first, dutyId: dutyId.value, expectDutyId: '', expectDay: '' }
-      const reply = await (isFirst ? askCalendar(page) : http.get(appointmentHerbApi.dutyList, later))
+      const reply = await (isFirst ? askCalendar(page) : http.get(dutyCalendarApi.dutyList, later))
       isFirst = false
       // What the patient looks at doesn't vanish.
       return reply.dutyInfoVOList?.length ? reply : (calendar.data ?? reply)

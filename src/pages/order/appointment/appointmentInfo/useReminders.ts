@@ -3,7 +3,7 @@ import { offerMessages } from '@/analytics/subscribeMessage'
 import { onTicketDropped } from '@/app/ticket'
 import { showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { dutyCalendarApi } from '@/server/endpoints/dutyCalendar'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { DutyOrgan, DutyRelease } from '@/server/types/dutyCalendar'
@@ -22,7 +22,7 @@ export function useReminders(refresh: () => Promise<unknown>) {
   const { submit: remindOfRelease } = useSubmit(async (organ: DutyOrgan, release: DutyRelease) => {
     const { doctorId, dutyId } = organ
     const { appointKey } = release
-    const message = await http.post(appointmentHerbApi.appointmentRemind, { doctorId, dutyId, appointKey })
+    const message = await http.post(dutyCalendarApi.appointmentRemind, { doctorId, dutyId, appointKey })
     if (!message) return
     showToast({ title: message })
     await offerMessages()
@@ -31,7 +31,7 @@ export function useReminders(refresh: () => Promise<unknown>) {
 
   const { submit: remindOfDuty } = useSubmit(async (doctorId: string, organs: readonly DutyOrgan[]) => {
     const dutyInfo = organs.map(({ dutyId, doctorMeet }) => ({ dutyId, doctorMeet }))
-    const title = await http.post(appointmentHerbApi.appointmentRemindNew, { doctorId, dutyInfo })
+    const title = await http.post(dutyCalendarApi.appointmentRemindNew, { doctorId, dutyInfo })
     showToast({ title, duration: 3000 })
     await refresh()
   })

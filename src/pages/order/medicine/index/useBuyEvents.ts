@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
 import { boughtAgreed } from '@/analytics/boughtAgreed'
 import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
 import { formateDate } from '@/utils/time'
@@ -64,7 +64,7 @@ export function useBuyEvents(
   /** once, after the first price */
   async function viewed(): Promise<void> {
     const doctorId = plan.value?.doctorInfo?.doctorId ?? ''
-    relation = await http.get(doctorConsultApi.pdRelation, { doctorId }, { silent: true }).catch(() => ({}))
+    relation = await http.get(doctorsApi.pdRelation, { doctorId }, { silent: true }).catch(() => ({}))
     const { multi, personId, sum, kind, prescriptions, available, doctor, score, ...rest } = context()
     trackUnlessFromMessage('view_medicine_order', {
       prescription_id: diagnosisId,

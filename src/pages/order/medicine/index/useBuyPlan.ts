@@ -5,7 +5,7 @@ import { storage } from '@/runtime/storage'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { BuyHerbQuery, HerbChoice, HerbReceiver, HerbWish } from '@/server/types/buyHerb'
@@ -68,7 +68,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
   /** A failure leaves the former address. */
   async function loadReceiver(): Promise<void> {
     const asked = http.post(
-      herbOrderApi.apiGetAddressInfo,
+      herbPurchaseApi.getAddressInfo,
       { diagnosisId, addressId: chosenAddress },
       FOR_PATIENTS,
     )
@@ -123,7 +123,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     underWay.value = asked
     mask.cover()
     try {
-      const reply = await latestPrice(http.post(herbOrderApi.apiGetHerbData, asked, FOR_PATIENTS))
+      const reply = await latestPrice(http.post(herbPurchaseApi.getHerbData, asked, FOR_PATIENTS))
       const priced = decorateBuyHerbData(reply, asked, recommended.value)
       isBlocked.value = Boolean(reply.alert?.intercept) || priced.outOfReach
       if (priced.outOfReach) tellOutOfReach()

@@ -4,7 +4,7 @@ import { showToast } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { HerbOrderAlert } from '@/server/types/buyHerb'
@@ -75,10 +75,10 @@ export function useHerbAlerts(
   /** The doctor can help where the plan can't be bought: in the chat, on the doctor's page, or not at all. */
   async function askDoctor({ alertLeftButton, alertRightButton }: HerbOrderAlert): Promise<Answer> {
     const { scene, topicId } = await http
-      .get(herbOrderApi.querySceneOfDoctorPatient, { diagnosisId }, { ...FOR_PATIENTS, silent: true })
+      .get(herbPurchaseApi.querySceneOfDoctorPatient, { diagnosisId }, { ...FOR_PATIENTS, silent: true })
       .catch(() => ({ scene: undefined, topicId: undefined }))
     if (scene === 'HAS_CHAT_TOPIC' && topicId) {
-      const ask = () => http.post(herbOrderApi.sendAdjustDiagnosisMsg, { topicId }, FOR_PATIENTS)
+      const ask = () => http.post(herbPurchaseApi.sendAdjustDiagnosisMsg, { topicId }, FOR_PATIENTS)
       return { text: alertRightButton, run: () => ask().then(goToChat, showRefusal) }
     }
     if (scene === 'NO_CHAT_TOPIC') {

@@ -9,7 +9,8 @@ import { showToast } from '@/runtime/feedback'
 import { onUnload } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
+import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { HerbOrderPayRequest, HerbOrderResult } from '@/server/types/buyHerb'
@@ -87,7 +88,7 @@ export function useHerbPayment({
 
   async function order(priced: Plan, still: Still, asked: Still) {
     if (!mayPay()) return
-    const made = await still(http.post(herbOrderApi.apiHerbOrderPay, payRequest(priced), FOR_PATIENTS))
+    const made = await still(http.post(herbPurchaseApi.herbOrderPay, payRequest(priced), FOR_PATIENTS))
     ordered(made?.orderId)
     if (made?.alert) {
       await alerts.showServerAlert(made.alert, true)
@@ -103,7 +104,7 @@ export function useHerbPayment({
   /** A friend pays: the next page makes the card that asks them. */
   async function askFriend(made: Made, still: Still): Promise<void> {
     const { orderId, time } = made
-    const { access } = await still(http.get(herbOrderApi.applyAdvance, { orderId }, FOR_PATIENTS))
+    const { access } = await still(http.get(payAdvanceApi.applyAdvance, { orderId }, FOR_PATIENTS))
     const user = await still(getUserInfo().catch(() => undefined))
     const isPlan = (plan.value?.diagnosisList.length ?? 0) > 1
     const card = {
@@ -132,14 +133,14 @@ export function useHerbPayment({
 
   /** Somebody else who holds the prescription may pay it again. */
   const releasePayLock = () =>
-    void http.post(herbOrderApi.delPaySubmittedLock, { diagnosisId }, { silent: true })
+    void http.post(herbPurchaseApi.delPaySubmittedLock, { diagnosisId }, { silent: true })
   onUnload(releasePayLock)
 
   async function next(made: Made): Promise<void> {
     const confirmed = untilPaid(made)
     if (made.payInfo) {
       const { orderId } = made
-      void http.post(herbOrderApi.paySuccess, undefined, {
+      void http.post(herbPurchaseApi.paySuccess, undefined, {
         ...FOR_PATIENTS,
         query: { orderId },
         silent: true,
@@ -183,7 +184,7 @@ export function useHerbPayment({
   function handleUseMedicialInsurance(): void {
     void checkout.proceed(async ({ plan: priced }, still) => {
       if (!mayPay()) return
-      await still(http.get(herbOrderApi.checkExistsValidOrder, { diagnosisId }))
+      await still(http.get(herbPurchaseApi.checkExistsValidOrder, { diagnosisId }))
       if (Number(priced.totalFee?.totalDiscountMoney)) {
         const ids = priced.diagnosisList.map(({ diagnosisId }) => diagnosisId)
         const changes = Object.fromEntries(ids.map(id => [id, { noNeedCoupon: true, ticketIds: [] }]))
@@ -198,7 +199,7 @@ export function useHerbPayment({
       const request = { ...payRequest(priced), channel: 'jin_ze' }
       delete request.doctorId
       delete request.secretPrescBuySource
-      const made = await still(http.post(herbOrderApi.apiHerbOrderPay, request, FOR_PATIENTS))
+      const made = await still(http.post(herbPurchaseApi.herbOrderPay, request, FOR_PATIENTS))
       if (!made) return
       if (made.alert) return alerts.showServerAlert(made.alert, true)
       offerInsurance(made.orderId)

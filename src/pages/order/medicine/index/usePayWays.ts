@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { getCloudOrganId } from '@/app/edition'
-import { herbOrderApi } from '@/server/endpoints/herbOrder'
+import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import { http } from '@/server/http'
 import { FOR_PATIENTS } from '../header'
 import { payWaysOf, usualWays, type PayWays } from './payWays'
@@ -14,7 +14,7 @@ export function usePayWays() {
 
   /** Without an answer the usual ways are offered. */
   async function loadPayWays(): Promise<void> {
-    const reply = await http.get(herbOrderApi.apiGetPayList, undefined, FOR_PATIENTS).catch(() => undefined)
+    const reply = await http.get(herbPurchaseApi.getPayList, undefined, FOR_PATIENTS).catch(() => undefined)
     const types = reply?.paymentTypes
     offered.value = types ? payWaysOf(types, Boolean(getCloudOrganId())) : usualWays
     payWay.value = offered.value.proposed

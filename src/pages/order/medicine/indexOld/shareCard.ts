@@ -1,6 +1,6 @@
 import { pageAddress } from '@/runtime/address'
 import type { ShareCard } from '@/runtime/pages'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import { http } from '@/server/http'
 import type { BuyHerbBaseInfo } from '@/server/types/singlePurchase'
 import { useLaunchStore } from '@/store/launch'
@@ -15,7 +15,7 @@ export async function shareCard(
   const timestamp = Date.now()
   const shareKey = md5(`${diagnosisId}${timestamp}`)
   const asked = { shareKey, timestamp, diagnosisId }
-  const reply = await http.post(appointmentHerbApi.shareDiagnosis, asked).catch(() => undefined)
+  const reply = await http.post(singlePurchaseApi.shareDiagnosis, asked).catch(() => undefined)
   return (
     reply && {
       title: sentence`${doctorName}医生为${patientName}开具了处方` || '医生开具了处方',

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { showToast } from '@/runtime/feedback'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { Express } from '@/server/types/buyHerb'
@@ -49,9 +49,7 @@ export function useCouriers(
     const { pharmacyId, diagnosisId } = choice
     const asked = { pharmacyId, selectedCompany: postCompany, areaId: address.value.areaId, diagnosisId }
     try {
-      const reply = await mask.during(
-        latest(http.get(appointmentHerbApi.expressListURL, asked, FOR_PATIENTS)),
-      )
+      const reply = await mask.during(latest(http.get(singlePurchaseApi.expressList, asked, FOR_PATIENTS)))
       companies.value = reply?.expressVOS
     } catch (reason) {
       showRefusal(reason)

@@ -2,7 +2,7 @@ import { ref, watch, type Ref } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
 import { boughtAgreed } from '@/analytics/boughtAgreed'
 import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
+import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
 import type { ExpressVO } from '@/server/types/singlePurchase'
@@ -26,7 +26,7 @@ export function useSingleEvents(
 
   const relation = (): Promise<Partial<DoctorRelation>> =>
     http
-      .get(doctorConsultApi.pdRelation, { doctorId: baseInfo.value?.doctorId ?? '' }, { silent: true })
+      .get(doctorsApi.pdRelation, { doctorId: baseInfo.value?.doctorId ?? '' }, { silent: true })
       .catch(() => ({}))
 
   function context() {

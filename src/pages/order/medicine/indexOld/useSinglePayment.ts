@@ -8,7 +8,7 @@ import { onHide, usePage } from '@/runtime/hooks'
 import { useDraft } from '@/runtime/use/useDraft'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { BuyHerbOrder, ConfirmReply, PrescClickCondition } from '@/server/types/singlePurchase'
@@ -70,7 +70,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
       orderChannel: '6',
       buySource: MARKETING_REFFER[query.source],
     } as const
-    return http.post(appointmentHerbApi.herbOrderPayURL, body, options)
+    return http.post(singlePurchaseApi.herbOrderPay, body, options)
   }
 
   function refused(error: unknown): void {
@@ -119,7 +119,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
       const { packageType, herbStatus, postCompany, pharmacyId, numberOfCopies, doctorId, addressId } = choice
       const asked = { diagnosisId, packageType, herbStatus, postCompany, pharmacyId, numberOfCopies }
       const request = shareKey ? { ...asked, doctorId, shareKey, addressId } : asked
-      const reply = await still(http.post(appointmentHerbApi.buyHerbConfirmURL, request, options))
+      const reply = await still(http.post(singlePurchaseApi.buyHerbConfirm, request, options))
       if (!reply) return
       confirmation.value = reply
       const { prescClickConditionVo: condition } = reply

@@ -5,7 +5,7 @@ import { showToast } from '@/runtime/feedback'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import { http } from '@/server/http'
 import { refusal, showRefusal, type ApiResponse } from '@/server/reply'
 import { NO_COUPON } from '@/server/types/coupon'
@@ -81,7 +81,7 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
 
   async function loadPrescription(): Promise<void> {
     choice.trackId = globalData._qh_trackId
-    const reply = await latest(http.get(appointmentHerbApi.buyHerbBaseInfoURL, wish(), FOR_PATIENTS))
+    const reply = await latest(http.get(singlePurchaseApi.buyHerbBaseInfo, wish(), FOR_PATIENTS))
     const offer = reply.buyHerbBaseInfoReserveVO
     reserve.value = offer && { ...offer, selected: reserve.value?.selected || offer.selected }
     numberBought.value = reply.buyTimes ?? 1
@@ -92,7 +92,7 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
   }
 
   async function loadForms(): Promise<void> {
-    const reply = (await latest(http.get(appointmentHerbApi.herbChooseURL, wish(), FOR_PATIENTS))) ?? {}
+    const reply = (await latest(http.get(singlePurchaseApi.herbChoose, wish(), FOR_PATIENTS))) ?? {}
     refused.value = undefined
     forms.value = reply
     const couriers = reply.expressVOS ?? []
@@ -120,7 +120,7 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
   }
 
   const askFee = () =>
-    latest(http.post(appointmentHerbApi.buyHerbFeeURL, wish(), { ...FOR_PATIENTS, query: { diagnosisId } }))
+    latest(http.post(singlePurchaseApi.buyHerbFee, wish(), { ...FOR_PATIENTS, query: { diagnosisId } }))
 
   function takeFee(reply?: BuyHerbFee): void {
     const fee = withUsualPrice(reply ?? {}, pharmacy.value)

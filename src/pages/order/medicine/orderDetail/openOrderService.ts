@@ -1,14 +1,14 @@
 import { getQingheKeServiceUrl } from '@/app/customerService'
 import { globalData } from '@/app/globalData'
 import { openOrderChat } from '@/app/orderChat'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { herbOrdersApi } from '@/server/endpoints/herbOrders'
 import { http } from '@/server/http'
 import { getAgeString } from '@/utils/patientText'
 import { sentence } from '@/utils/text'
 
 /** The customer service's chat, which already knows the order that the patient asks about. */
 export async function openOrderService(orderId: string, isHere: () => boolean): Promise<void> {
-  const card = await http.get(appointmentHerbApi.herbOrderDetailURL, { orderId }).catch(() => undefined)
+  const card = await http.get(herbOrdersApi.herbOrderDetail, { orderId }).catch(() => undefined)
   if (!card || !isHere()) return
   const { patientNickName, patientName, patientSex = '', patientAge } = card.patientInfo ?? {}
   const about = {

@@ -2,8 +2,8 @@ import { computed, watch } from 'vue'
 import { openPage } from '@/app/openPage'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { chatTriageApi } from '@/server/endpoints/chatTriage'
-import { invoiceApi } from '@/server/endpoints/invoice'
+import { chatApi } from '@/server/endpoints/chat'
+import { invoicesApi } from '@/server/endpoints/invoices'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { Order } from './useOrder'
@@ -11,17 +11,15 @@ import type { Order } from './useOrder'
 /** The order's invoice, for those whom the clinic offers one. */
 export function useInvoice({ record, orderId }: Order, refused: (reason: string) => void) {
   const { isHere } = useWayOn()
-  const isOffered = http
-    .get(chatTriageApi.chatGray, { featureId: 'invoiceViewStyleGray' }, { silent: true })
-    .then(
-      reply => reply?.grayVersion === 'VERSION_A',
-      () => false,
-    )
+  const isOffered = http.get(chatApi.chatGray, { featureId: 'invoiceViewStyleGray' }, { silent: true }).then(
+    reply => reply?.grayVersion === 'VERSION_A',
+    () => false,
+  )
 
   const invoice = useRecord(
     async () =>
       (await isOffered)
-        ? http.post(invoiceApi.applyOrViewInvoice, { orderId: orderId.value }, { silent: true })
+        ? http.post(invoicesApi.applyOrViewInvoice, { orderId: orderId.value }, { silent: true })
         : undefined,
     { when: 'call' },
   )
@@ -40,7 +38,7 @@ export function useInvoice({ record, orderId }: Order, refused: (reason: string)
     const state = await invoice.load()
     if (!state) return showRefusal(new Error('The invoice of an order is unknown.'))
     try {
-      await http.post(invoiceApi.queryServiceApply, { orderId: order }, { silent: true })
+      await http.post(invoicesApi.queryServiceApply, { orderId: order }, { silent: true })
     } catch (error) {
       const { message } = refusal(error)
       if (message) refused(message)

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { herbOrdersApi } from '@/server/endpoints/herbOrders'
 import { http } from '@/server/http'
 
 /** The order in sight, and which of its parcels. Each return to the page asks anew. */
@@ -11,7 +11,7 @@ export function useOrder(first: string) {
   const record = useRecord(
     async () => {
       const { batchId } = wanted.value
-      const order = await note(http.get(appointmentHerbApi.getNewOrderDetail, wanted.value))
+      const order = await note(http.get(herbOrdersApi.getNewOrderDetail, wanted.value))
       // What the reply says of steps and address holds for this parcel.
       return { ...order, batchId }
     },

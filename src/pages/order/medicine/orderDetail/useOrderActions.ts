@@ -3,7 +3,7 @@ import { openLink, openPage } from '@/app/openPage'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { appointmentHerbApi } from '@/server/endpoints/appointmentHerb'
+import { herbOrdersApi } from '@/server/endpoints/herbOrders'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { BatchInfo, BatchProposal, LeadingButton } from '@/server/types/herbOrder'
@@ -50,12 +50,12 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
   const divide = () =>
     submit(async () => {
       const asked = orderId.value
-      propose(asked, await http.get(appointmentHerbApi.getHerbBatchShipInfoList, { orderId: asked }))
+      propose(asked, await http.get(herbOrdersApi.getHerbBatchShipInfoList, { orderId: asked }))
     })
 
   const confirmDivision = (asked: string, herbBatchShipData: BatchProposal) =>
     submit(async () => {
-      await http.post(appointmentHerbApi.confirmHerbBatchShip, { orderId: asked, herbBatchShipData })
+      await http.post(herbOrdersApi.confirmHerbBatchShip, { orderId: asked, herbBatchShipData })
       close()
       await record.load()
     })
@@ -63,7 +63,7 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
   const urge = () =>
     submit(async () => {
       const asked = orderId.value
-      const text = await http.post(appointmentHerbApi.deliverURL, { orderId: asked, deliver: false })
+      const text = await http.post(herbOrdersApi.deliver, { orderId: asked, deliver: false })
       if (asked === orderId.value)
         dialog.value = { kind: 'urge', orderId: asked, text: text || '是否确认加急调配？' }
     })
@@ -71,7 +71,7 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
   const confirmUrge = (asked: string) =>
     submit(async () => {
       close()
-      await http.post(appointmentHerbApi.deliverURL, { orderId: asked, deliver: true })
+      await http.post(herbOrdersApi.deliver, { orderId: asked, deliver: true })
       await record.load()
     })
 
@@ -80,7 +80,7 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
       close()
       report('修改地址')
       const asked = orderId.value
-      await http.get(appointmentHerbApi.getHerbOrderChangeAddressStatus, { orderId: asked, batchId })
+      await http.get(herbOrdersApi.getHerbOrderChangeAddressStatus, { orderId: asked, batchId })
       if (!isHere() || asked !== orderId.value) return
       const { prescriptionInfo, expressTrack } = record.data ?? {}
       await openPage('pages/address/addressList', {

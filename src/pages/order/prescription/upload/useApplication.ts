@@ -6,7 +6,8 @@ import { usePictures } from '@/components/pictures/usePictures'
 import { useDraft } from '@/runtime/use/useDraft'
 import { useMask } from '@/runtime/use/useMask'
 import { useRecord } from '@/runtime/use/useRecord'
-import { prescriptionUploadApi } from '@/server/endpoints/prescriptionUpload'
+import { photographedPrescriptionsApi } from '@/server/endpoints/photographedPrescriptions'
+import { uploadsApi } from '@/server/endpoints/uploads'
 import { http } from '@/server/http'
 import { getPrescPatientInfoAPI } from '@/server/prescriptionPatient'
 import type { PatientRecord } from '@/store/patient'
@@ -39,7 +40,7 @@ export function useApplication(patientId = '') {
 
   const info = useRecord(() => getPrescPatientInfoAPI({ patientId: told.wantedId }))
   const offer = useRecord(() =>
-    http.get(prescriptionUploadApi.getUploadPageInfoAPI, { patientId: told.wantedId }),
+    http.get(photographedPrescriptionsApi.getUploadPageInfo, { patientId: told.wantedId }),
   )
   /** whom the page is about */
   const ownerId = computed(() => info.data?.patientVO?.patientId ?? told.wantedId)
@@ -48,7 +49,7 @@ export function useApplication(patientId = '') {
   const photos = usePictures({
     async send(path, follow) {
       const ids = { patientId: ownerId.value, source: 'PrescriptPage', agreement: String(told.agreed) }
-      const { type, data } = await postPicture(prescriptionUploadApi.uploadPrescImageAPI, path, ids, follow)
+      const { type, data } = await postPicture(uploadsApi.uploadPrescImage, path, ids, follow)
       // How well a tongue could be read says nothing of a prescription.
       if (type) throw new Error('The clinic took the picture of a prescription for one of a tongue.')
       return { type: 0, url: data.imgUrl, previewUrl: data.imgUrl }

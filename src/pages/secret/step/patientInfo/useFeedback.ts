@@ -2,8 +2,9 @@ import { reactive } from 'vue'
 import { firstFault, type Fault } from '@/components/form/useFault'
 import { answerText, missingAnswer, noAnswers } from '@/components/medicine-feedback/answers'
 import { hideToast } from '@/runtime/feedback'
-import { doctorConsultApi } from '@/server/endpoints/doctorConsult'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { medicineFeedbackApi } from '@/server/endpoints/medicineFeedback'
+import { olderPatientStepApi } from '@/server/endpoints/olderPatientStep'
+import { reviewsApi } from '@/server/endpoints/reviews'
 import { http } from '@/server/http'
 import type { Feedback, PasteDays, PasteQuestion } from '@/server/types/patientStep'
 
@@ -31,18 +32,18 @@ export function useFeedback() {
 
   async function load(ids: Ids): Promise<void> {
     Object.assign(state, { feedback: {}, answers: noAnswers(), evaluateId: '', praise: '' })
-    const feedback = await http.get(inquirySheetApi.feedBackContent, ids)
+    const feedback = await http.get(olderPatientStepApi.feedBackContent, ids)
     state.feedback = feedback
     const { smsId } = feedback
     if (!smsId) return
     // Nobody is told that there is nothing to praise.
     state.evaluateId = await http
-      .get(doctorConsultApi.checkNeedEvaluate, { smsId, source: 'inquery' })
+      .get(medicineFeedbackApi.checkNeedEvaluate, { smsId, source: 'inquery' })
       .catch(() => (hideToast(), ''))
   }
 
   async function askPaste(doctorId: string): Promise<void> {
-    state.paste = await http.get(inquirySheetApi.getPasteAskInfo, { doctorId })
+    state.paste = await http.get(olderPatientStepApi.getPasteAskInfo, { doctorId })
   }
 
   const findPraiseFault = (): Fault<string> | undefined =>
@@ -65,21 +66,21 @@ export function useFeedback() {
       const answer = answerText(questions(), state.answers)
       const source = 'inquery'
       http
-        .post(doctorConsultApi.submitFeedback, { smsId, patientId, answer, source, version })
+        .post(medicineFeedbackApi.submitFeedback, { smsId, patientId, answer, source, version })
         .catch(() => undefined)
     }
     if (orderId) {
       const words = { type: '3', desc: praise.trim(), server: -1, effect: null, desc_tags: '' }
       const commentContent = JSON.stringify(words)
       http
-        .post(doctorConsultApi.commitComment, { orderId, patientId, doctorId, commentContent })
+        .post(reviewsApi.commitComment, { orderId, patientId, doctorId, commentContent })
         .catch(() => undefined)
     }
   }
 
   function sendDays(ids: Ids): void {
     if (state.paste.showPasteQuestion && state.days) {
-      http.post(inquirySheetApi.submitPasteAskInfo, { ...ids, ...state.days }).catch(() => undefined)
+      http.post(olderPatientStepApi.submitPasteAskInfo, { ...ids, ...state.days }).catch(() => undefined)
     }
   }
 

@@ -12,7 +12,8 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { olderPatientStepApi } from '@/server/endpoints/olderPatientStep'
+import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { StepPatient } from '@/server/types/patientStep'
@@ -60,8 +61,8 @@ export function useStep() {
 
   const ask = (): Promise<StepPatient> =>
     isStudio
-      ? http.get(inquirySheetApi.meetPatientInfo, ids())
-      : http.get(inquirySheetApi.selfMsg, { ...ids(), ...(isVideo && { isVideoOrder: true }) })
+      ? http.get(patientsApi.meetPatientInfo, ids())
+      : http.get(olderPatientStepApi.selfMsg, { ...ids(), ...(isVideo && { isVideoOrder: true }) })
   const record = useRecord(async (): Promise<StepPatient> => {
     const patient = await ask().catch(reason => {
       explain(reason)
@@ -136,13 +137,13 @@ export function useStep() {
     const person = { ...patient, patientId: patientId.value, patientMobile: phone.value }
     countHit('patientInfoPageSubmit')
     if (isStudio) {
-      await http.post(inquirySheetApi.submitMeetPatientInfo, visitOf(person, told, months.value, doctorId))
+      await http.post(patientsApi.submitMeetPatientInfo, visitOf(person, told, months.value, doctorId))
       settle()
       return returnTo('pages/inquiry/chat', { ...ids(), topicId: '' })
     }
     feedback.send(ids())
     const body = updateOf(person, told, months.value, { layout: layout.value, doctorId, msgId, isVideo })
-    const reply = await http.post(inquirySheetApi.updateInfo, body)
+    const reply = await http.post(olderPatientStepApi.updateInfo, body)
     feedback.sendDays(ids())
     settle()
     // What follows begins anew, too: answers of an earlier consultation that ended before they were sent.

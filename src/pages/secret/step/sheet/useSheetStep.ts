@@ -7,7 +7,7 @@ import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
+import { olderIntakeApi } from '@/server/endpoints/olderIntake'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { FormerSheet, QuestionStep } from '@/server/types/inquiry'
@@ -24,7 +24,7 @@ export function useSheetStep() {
 
   async function load(): Promise<QuestionStep> {
     try {
-      const step = await http.get(inquirySheetApi.getInquirySheet, query)
+      const step = await http.get(olderIntakeApi.getInquirySheet, query)
       open(step.subject)
       return step
     } catch (reason) {
@@ -38,7 +38,7 @@ export function useSheetStep() {
       throw reason
     } finally {
       countHit('inquiryPageAdd')
-      http.form(inquirySheetApi.chooseNewInquiry, { doctorId, patientId }).catch(() => undefined)
+      http.form(olderIntakeApi.chooseNewInquiry, { doctorId, patientId }).catch(() => undefined)
     }
   }
   const step = useRecord(load)
@@ -65,7 +65,7 @@ export function useSheetStep() {
     countHit('inquiryPageSubmit')
     const isButton = from === 'chat' || undefined
     const reply = await http
-      .form(inquirySheetApi.submitInquiry, {
+      .form(olderIntakeApi.submitInquiry, {
         msgId,
         patientId,
         inquiryAnswerStr: JSON.stringify(answersTo(questions.value)),
@@ -79,20 +79,20 @@ export function useSheetStep() {
 
   async function skip(): Promise<void> {
     countHit('inquiryPageJump')
-    await http.get(inquirySheetApi.jumpInquiry, { doctorId, patientId, msgId })
+    await http.get(olderIntakeApi.jumpInquiry, { doctorId, patientId, msgId })
     settle()
     await returnTo(photoPage(query, { orderId, isVideoOrder }))
   }
   const { submit, busy } = useSubmit((work: () => Promise<void>) => work().catch(follow))
 
   const askFormer = (page: { pageNo: number; pageSize: number }) =>
-    http.get(inquirySheetApi.inquiryRecordListAPI, { msgId, patientId, ...page })
+    http.get(olderIntakeApi.inquiryRecordList, { msgId, patientId, ...page })
 
   async function readFormer({ inquiryId }: FormerSheet) {
     const { topicId } = query
     const road = isQuick ? { source, orderId, topicId } : { source: 'chargeFurther', isVideoOrder }
     const chosen = { from: true, msgId, doctorId, patientId, inquiryId, ...road }
-    const { alert, subject } = await http.get(inquirySheetApi.getInquirySheet, chosen)
+    const { alert, subject } = await http.get(olderIntakeApi.getInquirySheet, chosen)
     return alert ? undefined : subject
   }
 

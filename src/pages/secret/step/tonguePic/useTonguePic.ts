@@ -7,9 +7,8 @@ import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { inquirySheetApi } from '@/server/endpoints/inquirySheet'
-import { quickConsultApi } from '@/server/endpoints/quickConsult'
-import { uploadApi } from '@/server/endpoints/upload'
+import { olderIntakeApi } from '@/server/endpoints/olderIntake'
+import { uploadsApi } from '@/server/endpoints/uploads'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 import type { PictureStep } from '@/server/types/inquiry'
@@ -55,7 +54,7 @@ export function useTonguePic() {
   async function load(): Promise<void> {
     let { orderId } = rest
     try {
-      step.value = await http.get(inquirySheetApi.selfInquiryPatientPic, { source: 'online', ...ids })
+      step.value = await http.get(olderIntakeApi.selfInquiryPatientPic, { source: 'online', ...ids })
       orderId = step.value.orderId ?? orderId
     } catch (error) {
       const { code = PICTURES_WANTED, message = '' } = refusal(error)
@@ -89,17 +88,17 @@ export function useTonguePic() {
       fromButton: orderMode === '2' ? false : from === 'chat' || undefined,
     } as const
     if (isQuick) {
-      await http.post(quickConsultApi.submitPatientInquiryPic, { ...sent, orderId: rest.orderId ?? '' })
+      await http.post(olderIntakeApi.submitPatientInquiryPic, { ...sent, orderId: rest.orderId ?? '' })
     } else {
       const { isVideoOrder } = ids
-      await http.post(inquirySheetApi.fillConsultPic, { ...sent, doctorId, patientId, isVideoOrder })
+      await http.post(olderIntakeApi.fillConsultPic, { ...sent, doctorId, patientId, isVideoOrder })
     }
     countHit('newChatFacePictureSubmit')
     await finish()
   }
 
   async function skip(): Promise<void> {
-    await http.get(inquirySheetApi.jumpConsultPic, ids)
+    await http.get(olderIntakeApi.jumpConsultPic, ids)
     countHit('tonguePageJump')
     await finish()
   }
@@ -128,7 +127,7 @@ export function useTonguePic() {
 
   countHit('tonguePageAccess')
   void load()
-  http.get(uploadApi.uploadImgGrey).then(
+  http.get(uploadsApi.uploadImgGrey).then(
     stored => (isStored = stored),
     () => undefined,
   )

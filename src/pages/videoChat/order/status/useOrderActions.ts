@@ -4,9 +4,8 @@ import { openPage } from '@/app/openPage'
 import { hideToast, showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { videoCallApi } from '@/server/endpoints/videoCall'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
-import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { videoOrdersApi } from '@/server/endpoints/videoOrders'
+import { videoSearchApi } from '@/server/endpoints/videoSearch'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { VideoDutySlot } from '@/server/types/videoDuty'
@@ -63,7 +62,7 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
 
   const confirmVideoTime = (time: VideoTimeAnswer) =>
     submit(
-      () => http.post(videoCallApi.confirmVideoTimeAPI, time).finally(() => (choosesTime.value = false)),
+      () => http.post(videoOrdersApi.confirmVideoTime, time).finally(() => (choosesTime.value = false)),
       '视频问诊时间预约成功',
     )
 
@@ -84,7 +83,7 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
     // The answer to this time is on its way already.
     if (busy.value) return
     const time = proposal()
-    const send = () => http.post(videoCallApi.refuseVideoTimeAPI, time)
+    const send = () => http.post(videoOrdersApi.refuseVideoTime, time)
     if (order().fakeDialogueInfo.remainDialogueTimes > 0) {
       openTimeTalk()
       void submit(send)
@@ -103,7 +102,7 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
     question.value = {
       confirmText: '确认退款',
       text: '是否确认退款？',
-      act: () => submit(() => http.post(videoOrderApi.applyRefund, { videoOrderId }), '退款成功'),
+      act: () => submit(() => http.post(videoOrdersApi.applyRefund, { videoOrderId }), '退款成功'),
     }
   }
 
@@ -119,7 +118,7 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
   const { submit: bookAgain } = useSubmit(async () => {
     const { doctorId } = order()
     try {
-      const isOn = await http.get(videoConsultApi.checkVideoSwitchApi, { doctorId })
+      const isOn = await http.get(videoSearchApi.checkVideoSwitch, { doctorId })
       if (isOn && isHere()) await openPage('pages/doctorDetail/buyVideoService', { doctorId })
     } catch (error) {
       showRefusal(error)

@@ -4,8 +4,8 @@ import { onShow, usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord, type ClinicRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { videoConsultApi } from '@/server/endpoints/videoConsult'
-import { videoOrderApi } from '@/server/endpoints/videoOrder'
+import { cardsApi } from '@/server/endpoints/cards'
+import { videoOrdersApi } from '@/server/endpoints/videoOrders'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { SocketMessage, VideoPush } from '@/server/types/socket'
@@ -55,13 +55,13 @@ export function useVideoOrder() {
 
   const order: ClinicRecord<VideoOrderInfo | undefined> = useRecord(ask, { when: 'call' })
   const basics: ClinicRecord<VideoOrderBasicInfo> = useRecord(askBasics, { when: 'call' })
-  const result = useRecord(() => http.get(videoOrderApi.getVideoMedicalInfo, { videoOrderId: orderId }), {
+  const result = useRecord(() => http.get(videoOrdersApi.getVideoMedicalInfo, { videoOrderId: orderId }), {
     when: 'call',
   })
 
   /** What a reply leaves out stays as it was. */
   async function ask(): Promise<VideoOrderInfo | undefined> {
-    const reply: VideoOrderInfo | undefined = await http.get(videoOrderApi.getVideoOrderInfo, {
+    const reply: VideoOrderInfo | undefined = await http.get(videoOrdersApi.getVideoOrderInfo, {
       videoOrderId: orderId,
     })
     if (!reply) return order.data
@@ -103,7 +103,7 @@ export function useVideoOrder() {
   /** The order stands by itself where this is missing. */
   async function askBasics(): Promise<VideoOrderBasicInfo> {
     try {
-      const reply: Partial<VideoOrderBasicInfo> = await http.get(videoOrderApi.getVideoOrderBasicInfo, {
+      const reply: Partial<VideoOrderBasicInfo> = await http.get(videoOrdersApi.getVideoOrderBasicInfo, {
         orderId,
       })
       return { ...blankBasics, ...reply }
@@ -119,7 +119,7 @@ export function useVideoOrder() {
     const { useOldVersion, needFillInquiry, doctorId, patientId } = missing
     const ids = { doctorId, patientId, orderId }
     if (useOldVersion) {
-      const question = http.get(videoConsultApi.videoPatientProfileJump, ids)
+      const question = http.get(cardsApi.videoPatientProfileJump, ids)
       const page = await missingVideoStep(question, { ...ids, platform })
       return page && leaveFor(page)
     }

@@ -1,0 +1,37 @@
+import { file, get, post } from '../endpoint'
+import type { ChatBaseInfo, ChatMessage, HistoryRequest, MessagePage } from '../types/chat'
+import type {
+  ChatOnlinePage,
+  ChatPageInfo,
+  ChatPageJump,
+  ChatServices,
+  ChatStyle,
+  FlowPath,
+  TalkRequest,
+} from '../types/chatPage'
+
+/** The talk between patients and doctors. */
+export const chatApi = {
+  chatPageJump: get<{ topicId: string }, ChatPageJump | { pageJumpParam: ChatPageJump }>(
+    '/inquiryApi/inquiry/chatPageJump',
+  ),
+  selectFlowPath: post<{ doctorId: string; patientId: string }, FlowPath>(
+    '/inquiryApi/inquiry/selectFlowPath',
+  ),
+  chatPageBaseInfo: get<TalkRequest, ChatBaseInfo>('/patientApi/chat/chatBaseInfo'),
+  chatMessageList: get<HistoryRequest, MessagePage>('/patientApi/chat/chatMessageList'),
+  chatMore: get<TalkRequest, ChatOnlinePage>('/patientApi/chat/chatOnlinePage'),
+  chatPageOrderInfo: get<TalkRequest, ChatPageInfo>('/patientApi/chat/chatPageOrderInfo'),
+  checkChatMsg: post<ChatMessage, { sensitiveWords?: string[] }>('/patientApi/chat/checkChatMsg'),
+  clickMsgSound: get<{ msgId: string }, unknown>('/patientApi/chat/clickMsgSound'),
+  getDoctorServiceEntryList: get<TalkRequest, ChatServices>('/patientApi/chat/getDoctorServiceEntryList'),
+  inquiryBlank: get<TalkRequest & { isVideoOrder?: boolean }, unknown>('/patientApi/chat/inquiryBlank'),
+  judgeUploadLinkEffect: get<{ msgId: string }, unknown>('/patientApi/chat/judgeUploadLinkEffect'),
+  sendChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/chat/sendChatMsg'),
+  uploadChatImg: file<unknown>('/patientApi/chat/uploadChatImg'),
+  uploadChatImgNew: post<{ topicId: string; imageKey: string; imgUrlJudge: '' }, unknown>(
+    '/patientApi/chat/uploadChatImgNew',
+  ),
+  uploadChatVideo: file<unknown>('/patientApi/chat/uploadChatVideo'),
+  chatGray: get<{ featureId: string }, { grayVersion?: ChatStyle }>('/patientApi/common/gray'),
+}

@@ -1,0 +1,24 @@
+import { get, post } from '../endpoint'
+import type {
+  Feedback,
+  PasteDays,
+  PasteQuestion,
+  StepPatient,
+  StepPatientReply,
+  StepPatientRequest,
+  StepPatientUpdate,
+} from '../types/patientStep'
+
+/** The first page of the older form: who is ill, and what hurts. */
+export const olderPatientStepApi = {
+  feedBackContent: get<{ doctorId: string; patientId: string }, Feedback>(
+    '/patientApi/patient/getFeedBackContentForInquiry',
+  ),
+  getPasteAskInfo: get<{ doctorId: string }, PasteQuestion>('/patientApi/patient/getPasteAskInfo'),
+  selfMsg: get<StepPatientRequest, StepPatient>('/patientApi/patient/selfInquiryPatientMessage'),
+  submitPasteAskInfo: post<{ doctorId: string; patientId: string } & PasteDays, unknown>(
+    '/patientApi/patient/submitPasteAskInfo',
+  ),
+  /** 140001: the talk is open already */
+  updateInfo: post<StepPatientUpdate, StepPatientReply>('/patientApi/patient/updatePatientInfo'),
+}

@@ -1,0 +1,49 @@
+import { get, post } from '../endpoint'
+import type {
+  IdCardChange,
+  IdCardCheck,
+  PatientInfoForm,
+  PatientList,
+  PatientListRequest,
+  PhoneChange,
+  Readiness,
+  ReadinessRequest,
+  SavedPatient,
+  SmsCodeRequest,
+  StudioVisitForm,
+  StudioVisitPatient,
+  StudioVisitRequest,
+  TriagePhoneChange,
+} from '../types/patient'
+
+/** The people for whom an account consults doctors, and its phone number. */
+export const patientsApi = {
+  meetPatientInfo: get<StudioVisitRequest, StudioVisitPatient>('/patientApi/meet/meetPatientInfo'),
+  /** code 140031: with a `StudioVisitRecordDue` */
+  submitMeetPatientInfo: post<StudioVisitForm, unknown>('/patientApi/meet/submitMeetPatientInfo'),
+  checkValidIdCardInfo: post<IdCardCheck, unknown>('/patientApi/patient/checkValidIdCardInfo'),
+  triagePhoneSmsCode: post<{ telPhone: string }, unknown>(
+    '/patientApi/patientTriage/getUpdateTriagePhoneSendSmsCode',
+  ),
+  updateTriagePhone: post<TriagePhoneChange, unknown>('/patientApi/patientTriage/updateTriagePhone'),
+  addPatient: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),
+  getSmsCode: post<SmsCodeRequest, unknown>('/patientApi/userCenter/addPatientInfoSendSmsCode'),
+  editPatientIdCard: post<IdCardChange, unknown>('/patientApi/userCenter/editPatientIdCard'),
+  /** The number is the patient's own, not the account's. */
+  editPatientIdCardAndPhone: post<PhoneChange & IdCardChange, unknown>(
+    '/patientApi/userCenter/editPatientIdCardAndPhone',
+  ),
+  editPatientInfo: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/editPatientInfo'),
+  editPatientPhone: post<PhoneChange, unknown>('/patientApi/userCenter/editPatientPhone'),
+  editSendSmsCode: post<SmsCodeRequest, unknown>('/patientApi/userCenter/editPatientPhoneSendSmsCode'),
+  /** tells the doctor that the patient can be called now */
+  fillPatientPhoneMsg: post<{ from: string; doctorId?: string; patientId?: string }, unknown>(
+    '/patientApi/userCenter/fillPatientPhoneMsg',
+  ),
+  getAllPatientList: get<PatientListRequest, PatientList>('/patientApi/userCenter/getAllPatientList'),
+  /** whether doctors can call the account's patients */
+  hasConsultPhone: get<void, boolean>('/patientApi/userCenter/hasConsultPhone'),
+  /** whether the patient's data may still be changed */
+  isLimit: get<{ patientId: string }, boolean>('/patientApi/userCenter/ifNotArrivalChangeCountLimit'),
+  jumpToWhere: get<ReadinessRequest, Readiness>('/patientApi/userCenter/jumpToWhere'),
+}

@@ -1,0 +1,44 @@
+import { get, post } from '../endpoint'
+import type { ConsultPayResult } from '../types/consult'
+import type { SearchReply } from '../types/doctor'
+import type { FamousVisits } from '../types/studio'
+import type {
+  ExactVisitTimes,
+  StudioCoupon,
+  StudioOrder,
+  StudioPageInfo,
+  StudioPageRequest,
+  VisitPlaces,
+  VisitSlotRequest,
+  VisitSlots,
+} from '../types/visit'
+
+/** Where a doctor can be seen in person, and visits to the doctor's own studio. */
+export const studioVisitsApi = {
+  getReceiveMeetingTicketStatus: get<{ doctorId: string }, StudioCoupon>(
+    '/patientApi/activity/getReceiveMeetingTicketStatus',
+  ),
+  mvpDoctorClick: get<{ doctorType?: number | string; bigDataTrackPath: string }, unknown>(
+    '/patientApi/bigData/mvpDoctorAppointmentServiceClick',
+  ),
+  /** code 10011: no times are left */
+  checkMeetAvailable: get<{ meetId: string; fromShare: string }, unknown>(
+    '/patientApi/buyInquiry/checkMeetAvailable',
+  ),
+  /** code 40033: the studio is given up */
+  meetBuyPageInfo: get<StudioPageRequest, StudioPageInfo>('/patientApi/buyInquiry/meetBuyPageInfo'),
+  /** times by the minute, for the doctors who want it so */
+  popExactTime: get<{ meetId: string; target: string }, ExactVisitTimes>(
+    '/patientApi/buyInquiry/popMeetTime',
+  ),
+  /** code 40030: the price has changed, 40033: the studio is given up, 40034: the time is taken */
+  meetPay: post<StudioOrder, ConsultPayResult>('/patientApi/consult/meetPay'),
+  getMeetDoctorInfoByDoctor: get<{ meetVersion: 1; doctorId: string; fromShare: string }, VisitPlaces>(
+    '/patientApi/meet/getMeetDoctorInfoByDoctor',
+  ),
+  popMeetTime: get<VisitSlotRequest, VisitSlots>('/patientApi/meet/popMeetTime'),
+  getMeetDoctors: post<{ local: string; pageNo: number; pageSize: number }, SearchReply>(
+    '/patientApi/v2/search/list/meet',
+  ),
+  getFamousMeetDoctors: post<{ local: string }, FamousVisits>('/patientApi/v3/search/meet/special/list'),
+}

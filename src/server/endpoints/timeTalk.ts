@@ -1,0 +1,17 @@
+import { get, post } from '../endpoint'
+import type { ChatMessage } from '../types/chat'
+import type { TimeTalkPage } from '../types/videoOrder'
+
+/** A few messages in which patient and doctor agree when to meet by video. */
+export const timeTalkApi = {
+  clickVideoFakeChatMsgSound: get<{ msgId: string }, unknown>(
+    '/patientApi/video/fakeChat/clickVideoFakeChatMsgSound',
+  ),
+  commonExpression: get<void, string[]>('/patientApi/video/fakeChat/commonExpression'),
+  fakeChatMessageList: get<{ orderId: string }, ChatMessage[] | undefined>(
+    '/patientApi/video/fakeChat/fakeChatMessageList',
+  ),
+  fakeChatPage: get<{ orderId: string }, TimeTalkPage>('/patientApi/video/fakeChat/fakeChatPage'),
+  /** code 160005: the patient has no message left */
+  sendFakeChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/video/fakeChat/sendFakeChatMsg'),
+}

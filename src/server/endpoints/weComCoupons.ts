@@ -1,0 +1,15 @@
+import { form, get } from '../endpoint'
+import type { WeComCoupon } from '../types/coupon'
+
+/** Coupons that activities give away: to followers at WeCom, and to try a consultation by video. */
+export const weComCouponsApi = {
+  getWeComCouponActivityPage: get<{ ticketSource: string }, WeComCoupon | undefined>(
+    '/patientApi/activity/getWeComCouponActivityPage',
+  ),
+  /** whether the patient has to name a phone number first */
+  needAuthorizePhone: get<void, boolean>('/patientApi/userCenter/needAuthorizePhone'),
+  /** gives the account the phone number that the patient has at WeChat */
+  updateWxPhone: form<{ code: string; reconfirm: true | '' }, unknown>(
+    '/patientApi/userCenter/updateWxPhone',
+  ),
+}
