@@ -23,6 +23,7 @@ const categories: Record<string, string[]> = {
   外用良方: ['外用'],
   居家常备: ['丸剂'],
 }
+
 const baseColor = '#f6ead2'
 const headPicUrl = pictureOf('campaign', '经典名方', 750, 480)
 

@@ -28,6 +28,9 @@ export default area(clinic => {
     }
   })
 
+  // @force an article is scanned: pages/doctorDetail/patientEduDetail?scene=d1/a-d1-0, the doctor and the article
+  // @force a scanned article of the festival of herbal pastes: pages/doctorDetail/patientEduDetail?scene=coupon/paste-coupon
+  // @force a scanned article that is a link: pages/doctorDetail/patientEduDetail?scene=d5/link-d5
   /** The scene of a code reads "<doctor>/<article>". */
   clinic.get(articlesApi.getQrInfoByScene, ({ query }) => {
     const [doctorId, articleId] = (query.scene ?? '').split('/')

@@ -18,6 +18,7 @@ import { fileReply } from '../server/fileReply.ts'
 declare module '../clinic.ts' {
   interface State {
     /** how the foot of the chat looks */
+    // @force the chat in another style: {"chatStyle": {"grayVersion": "VERSION_A"}}
     chatStyle: { grayVersion: ChatStyle }
   }
 }

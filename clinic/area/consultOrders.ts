@@ -25,6 +25,8 @@ declare module '../clinic.ts' {
 /** Consultations by text, phone and video: their prices, their sale, and where a paid one goes on. */
 export default area(clinic => {
   clinic.seed('consultOrders', () => ({}))
+  // @force a card of a partner's shop pays for a consultation: pages/goodDoctorService/index?productId=1&taoBaoOrderId=880001
+  // @force the same with a choice by disease: productId=disease; used, the card leads to its conversation
   clinic.seed('consultCards', () => ({ '880001': { used: false } }))
 
   /** A partner's card has paid for the consultation by text. */

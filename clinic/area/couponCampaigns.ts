@@ -16,6 +16,7 @@ interface Campaign {
 declare module '../clinic.ts' {
   interface State {
     /** coupons for everybody who comes by a link or a scanned code, by its `ticketSource` */
+    // @force the activity of a coupon is over: {"couponCampaigns": {"44": null}}
     couponCampaigns: Record<string, Campaign>
     /** texts and pictures of activities, by name */
     activityTexts: Record<string, object>
@@ -112,6 +113,7 @@ export default area(clinic => {
       ],
     },
   }))
+  // @force a scanned code gives away a coupon: pages/personal/receiveCoupons?scene=coupon
   clinic.seed('qrCodes', () => ({ coupon: 'ticketSource=49&access=poster&unionKey=' }))
 
   clinic.get(couponCampaignsApi.campaignCoupons, ({ account, query, state }) => {

@@ -12,6 +12,7 @@ import { dice } from '../pictures/dice.ts'
 
 declare module '../clinic.ts' {
   interface State {
+    // @force the ranking isn't out yet: {"goldenRanking": {"published": false}}, then pages/goldenJuJingRank/beforePublish, where printed material leads
     goldenRanking: { published: boolean }
   }
 }

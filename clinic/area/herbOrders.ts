@@ -31,6 +31,7 @@ import { pictureOf } from '../pictures/addresses.ts'
 import { goodsNamed } from '../shop/goods.ts'
 
 /** Of two prescriptions and arrived, better divided, divided, being paid back, paid by the insurance of Kunming. */
+// @force 林淑芬's orders of medicine: pages/order/medicine/orderDetail?orderId=60001, or another one below
 const known = {
   delivered: '60001',
   large: '60002',

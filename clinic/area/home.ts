@@ -17,6 +17,7 @@ import { guidanceOf } from '../shop/guidance.ts'
 declare module '../clinic.ts' {
   interface State {
     /** what the home page shows otherwise than usual of what a doctor has advised, by `personId` */
+    // @force what a doctor has advised 林淑芬 to buy stands at the home page's top: {"unpaidGuidance": {"10001": {"showType": 1}}}
     unpaidGuidance: Record<string, Partial<UnpaidGuidance>>
   }
 }

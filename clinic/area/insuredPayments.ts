@@ -36,6 +36,7 @@ export default area(clinic => {
     ],
   }))
   clinic.seed('insuredReservations', () => ({
+    // @force an insurer has booked a video consultation: pages/order/insurance/login?reserveId=ins1
     ins1: { doctorId: 'd1', phoneNum: '13810012345', orderType: 'video', hasArrived: true, toastText: '' },
   }))
 

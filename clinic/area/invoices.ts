@@ -32,6 +32,7 @@ const texts = {
   [WRITTEN]: { statusText: '已开票', statusTip: '您可以预览和下载发票' },
   [WITHDRAWN]: { statusText: '已撤回', statusTip: '您已撤回本次申请，可以重新申请' },
 }
+
 const actions = {
   [BEING_WRITTEN]: { actionBtnType: 1, actionBtnText: '撤回申请' },
   [WRITTEN]: { actionBtnType: 0 },

@@ -33,6 +33,7 @@ const pageOfWord: Record<string, string> = {
   膏方节: festivalPage,
   ...Object.fromEntries(topics.map(topic => [topic.name, topicPage(topic, 'search')])),
 }
+
 const barWords: MallWord[] = [
   { keyword: '酸枣仁百合茶', itemType: 0, pageUrl: '' },
   { keyword: '冬令进补', itemType: 1, pageUrl: pageOfWord.冬令进补 },

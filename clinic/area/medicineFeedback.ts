@@ -36,6 +36,7 @@ function openFeedback(state: State, { personId }: Account, smsId = '') {
 
 /** Some days after the medicine has come, a message asks how it does. */
 export default area(clinic => {
+  // @force a message asks how the medicine does, once: pages/doctorDetail/thumbs?source=feedback&smsId=s1&doctorId=d1&patientId=p1001
   clinic.seed('medicineFeedbacks', () => ({ s1: { doctorId: 'd1', patientId: 'p1001' } }))
 
   clinic.get(medicineFeedbackApi.getFeedBackContent, ({ account, query, state }) => {

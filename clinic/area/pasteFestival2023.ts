@@ -12,6 +12,8 @@ import { pictureOf } from '../pictures/addresses.ts'
 declare module '../clinic.ts' {
   interface State {
     /** `hasTriage`: a doctor at WeChat helps patients to find the right one */
+    // @force the season of herbal pastes of 2023 is over: {"pasteFestival2023": {"isOver": true}}, then pages/active/gaofang
+    // @force its doctor at WeChat, whom pages/active/addWechat shows, is away: {"pasteFestival2023": {"hasTriage": false}}
     pasteFestival2023: { isOver: boolean; hasTriage: boolean }
   }
 }

@@ -26,6 +26,7 @@ const details = {
 export default area(clinic => {
   clinic.seed('plasters', plasterRange)
   clinic.seed('plasterSale', () => ({ isOver: false, soldOut: [] }))
+  // @force another button to buy plasters: {"placements": {"355d84fb85f84824951497533c08b154": [{"buy_btn": "/_pictures/campaign/立即抢购!702!88.svg"}]}}
   clinic.seed('placements', () => ({
     '297eb795e07b45a0aa0c2cc1c7fc2fba': [{ person: '已有12000+人使用' }],
     '9c6e480b12de49e4ba1a20a6ddc09aae': Object.entries(details).map(([title, lines], id) => ({
@@ -34,9 +35,11 @@ export default area(clinic => {
     })),
     '810ee3f53d6041c0bb2c5b91ff28d283': [
       { head_img: pictureOf('summer', '三伏贴·冬病夏治，三伏正当时') },
+      // @force the head picture of a group: pages/active/25sanfu?doctorId=d1&activityId=sanfu&groupBuyId=family
       { head_img: pictureOf('summer', '三伏贴拼团·和家人一起贴，更划算'), groupBuyId: 'family' },
     ],
   }))
+  // @force the code on a doctor's poster of plasters: pages/active/25sanfu?scene=plaster
   clinic.seed('qrCodes', () => ({ plaster: 'doctorId=d1&activityId=sanfu&source=doctorPoster' }))
 
   clinic.get(plastersApi.getHerbPlasterPage, ({ query, visitor, state }) => {

@@ -29,8 +29,10 @@ declare module '../clinic.ts' {
     /** How doctors are found for those who have ordered. A test may change it. */
     allocation: {
       /** milliseconds; 0: nobody is found, and a test plays it */
+      // @force no doctor is ever found: {"allocation": {"pause": 0}}
       pause: number
       /** The doctors belong to other hospitals, and talk in the usual chat. */
+      // @force the doctor talks in the usual chat: {"allocation": {"isOutside": true}}
       isOutside: boolean
     }
   }

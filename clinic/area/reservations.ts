@@ -39,6 +39,7 @@ function statusOf(state: State, consult: Consult): ConsultStatusDetail {
 
 /** Consultations that patients have booked in advance, and the orders that come of them. */
 export default area(clinic => {
+  // @force 周明远 has booked: by text with d2 for later, with d3 for now; by video with d4 at a fixed time, with d5 whenever the doctor proposes
   clinic.seed('reservations', seed)
 
   clinic.get(reservationsApi.getDPConsultStatusDetail, ({ query, state }) => {

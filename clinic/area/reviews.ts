@@ -10,6 +10,7 @@ import { reviewsOf, reviewSummaryOf, tagCounts } from '../doctors/reviews.ts'
 import { pageOf } from '../doctors/search.ts'
 import type { Account } from '../people/accounts.ts'
 
+// @force a consultation is reviewed: pages/doctorDetail/thumbs?source=evaluate&… with the ids of its order
 const QUICK = 0
 
 /** A consultation of the person's own that has taken place, and that nobody has reviewed yet. */

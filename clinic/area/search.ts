@@ -37,6 +37,7 @@ declare module '../clinic.ts' {
     searches: Record<string, string[]>
   }
 }
+
 const MOST_KEPT = 12
 const MOST_SUGGESTED = 10
 /** how many of a ranking a search shows */

@@ -33,8 +33,10 @@ declare module '../clinic.ts' {
     /** how often a video was played and shared here, by its id */
     videoTallies: Record<string, { played: number; shared: number }>
     /** ids of videos that their doctors have taken back */
+    // @force a doctor has taken a video back: {"deletedVideos": ["v-d1-1"]}, then pages/doctorPackage/video?doctorId=d1&videoId=v-d1-1
     deletedVideos: string[]
     /** the doctors who have blocked an account, by its `personId` */
+    // @force a doctor has blocked the patient: {"blockedBy": {"10001": ["d1"]}}, for 林淑芬's account
     blockedBy: Record<string, string[]>
   }
 }

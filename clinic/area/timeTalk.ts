@@ -19,6 +19,7 @@ const greeting: Saying = {
   msgType: 'MsgText',
   msgDesc: '您好，哪些时间您方便视频？告诉我，我重新为您安排。',
 }
+
 /** by the messages that the patient has left */
 const answers: [Saying, Saying, Saying] = [
   { msgType: 'MsgText', msgDesc: '收到，安排好后会通知您，请留意消息。' },

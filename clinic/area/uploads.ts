@@ -7,6 +7,7 @@ import { fileReply } from '../server/fileReply.ts'
 declare module '../clinic.ts' {
   interface State {
     /** how the clinic grades pictures of tongues: a test sets another code */
+    // @force pictures of tongues are hard to read: {"tongue": {"code": 40019}}; 40017 dark, 40018 shaken, 40019 blurred, 40020 no tongue
     tongue: { code: number }
   }
 }

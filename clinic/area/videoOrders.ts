@@ -139,6 +139,7 @@ export default area(clinic => {
   clinic.seed('videoPace', () => ({ seconds: 20 }))
   setInterval(() => takeVideoOrdersOn(clinic), 500).unref()
 
+  // @force a doctor rings right now, on whatever page: POST video {"doctorId": "d4", "patientId": "p1001", "videoStatus": 5, "rings": true}
   // One call brings an order to any state, and makes one where there is none.
   web.post('/_clinic/video', async ({ req, json }) => {
     const { state } = clinic

@@ -29,6 +29,7 @@ const serviceCard = ({ personId, paidAt }: BookedVisit) => ({
 export default area(clinic => {
   clinic.seed('visits', seed)
   clinic.seed('visitCharges', () => ({
+    // @force a visit has a fee due: pages/meet/order?orderId=m1&doctorId=d1
     m1: { chargeId: 'm1', orderId: 'v1', name: '针刺治疗', money: 120, remark: '', status: 'due' },
   }))
 
@@ -149,6 +150,7 @@ function seed(): Record<string, BookedVisit> {
     stage: 'confirmed',
   } as const
   return {
+    // @force 林淑芬's visit to a studio, and her treatment: the orders v1 and v2
     v1: {
       ...common,
       orderId: 'v1',

@@ -8,7 +8,10 @@ import { pictureOf } from '../pictures/addresses.ts'
 export default area(clinic => {
   const medicine = { couponType: 2, days: 30, orderTypes: ['herbOrder'] }
   clinic.seed('couponCampaigns', () => ({
+    // @force followers at WeCom have a coupon: pages/active/wecomCoupon; 林淑芬 receives it at once, a new person proves a number first
+    // @force the number belongs to a neighbour: phone.set({ phoneNumber: '13910054321' }) before that
     44: { name: '新人专享福利', coupons: [{ ...medicine, name: '新人购药礼金', off: 30, floor: 200 }] },
+    // @force a community has coupons: pages/active/wecomCoupon?ticketSource=47
     47: {
       name: '社群新人福利',
       coupons: [
@@ -23,6 +26,7 @@ export default area(clinic => {
       ],
     },
   }))
+  // @force a coupon to try a video consultation: pages/active/videoCoupon?scene=videoTrial, once; without the scene there is none
   clinic.seed('qrCodes', () => ({ videoTrial: 'ticketSource=51&access=poster&unionKey=' }))
 
   clinic.get(weComCouponsApi.needAuthorizePhone, ({ account }) => !account.phoneNumber)

@@ -13,8 +13,10 @@ declare module '../clinic.ts' {
   interface State {
     answers: {
       /** milliseconds until a doctor answers; 0: none of them does, and a test plays the doctor */
+      // @force no doctor answers, and a test speaks in their place: {"answers": {"pause": 0}}
       pause: number
       /** ids of doctors who leave their patients waiting */
+      // @force one doctor never answers: talk with away
       late: string[]
     }
   }

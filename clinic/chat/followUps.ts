@@ -8,6 +8,7 @@ declare module '../clinic.ts' {
     /** what patients may still ask without buying, by the topic of patient and doctor */
     questions: Record<string, QuestionCount>
     /** the same for whichever patient of an account asks first, by person and doctor */
+    // @force questions belong to whoever of an account asks first: {"openQuestions": {"10001/d1": 3}}, for 林淑芬's account; without any, their page leads away
     openQuestions: Record<string, number>
   }
 }

@@ -17,6 +17,7 @@ export interface ConsultOrder {
   /** of a consultation by video: twelve digits from year to minute; empty until the doctor proposes a time */
   startTime: string
   /** of a short consultation against the clock: when it ends, in milliseconds */
+  // @force a consultation has a clock: {"consultOrders": {"<id>": {"endsAt": <milliseconds>}}}
   endsAt?: number
   /** of one that was left for a doctor to answer later: how long it lasts from the first answer on */
   minutes?: number
@@ -25,6 +26,8 @@ export interface ConsultOrder {
   /** how many steps the doctor has taken, as `consultCourse.ts` has them */
   step?: number
   /** with whichever doctor was free first: they talk in a room of its own */
+  // @force a quick consultation: the same with isQuick, in pages/inquiry/quickOrder/quickOrderChat?doctorId=…&patientId=…
+  // @force its doctor is off duty: {"doctors": {"d1": {"isOnline": false}}}
   isQuick?: boolean
 }
 

@@ -8,6 +8,7 @@ const decide = (left: string, right: string) => ({
 })
 
 /** What the clinic has to say about a plan, by kind. */
+// @force the clinic has something to say about medicine: pages/order/medicine/index?diagnosisId=DOCTOR_OFFLINE, or another kind below
 const alerts = {
   NO_ADDR: { alertMsg: '请先添加收货地址，再确认费用', alertLeftButton: '添加地址', intercept: true },
   MULTI_DIAGNOSIS_PART_CAN_BUY: {

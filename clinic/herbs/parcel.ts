@@ -26,8 +26,10 @@ interface ParcelFacts {
 declare module '../clinic.ts' {
   interface State {
     /** what is special about the medicine of a paid prescription, by the number of its order */
+    // @force a parcel is at another step, from 已支付 to 已签收: {"herbParcels": {"60002": {"stage": "配送中"}}}
     herbParcels: Record<string, ParcelFacts>
     /** minutes that each step of an order takes */
+    // @force parcels, invoices and photographed prescriptions move on faster: {"herbPace": {"minutes": 0.1}}
     herbPace: { minutes: number }
   }
 }

@@ -17,6 +17,11 @@ declare module '../clinic.ts' {
   interface State {
     /** by id of the agreed prescription */
     plasters: Record<string, Plaster>
+    // @force plasters are sold: pages/active/25sanfu?doctorId=d1&activityId=sanfu, without `doctorId` nobody invites the patient
+    // @force one of them is chosen already: the same with secretPrescId=plaster-nose
+    // @force what was bought: pages/personal/purchaseOrder?pageType=1
+    // @force a plaster is sold out: {"plasterSale": {"soldOut": ["plaster-nose"]}}
+    // @force the sale is over, and the page leads home: {"plasterSale": {"isOver": true}}
     plasterSale: { isOver: boolean; soldOut: string[] }
   }
 }

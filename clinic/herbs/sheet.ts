@@ -21,6 +21,7 @@ const advice = {
   time: '早晚饭后半小时温服',
   note: '晚上十一点前入睡，服完请及时复诊',
 }
+
 const adviceOnPlasters: typeof advice = {
   taboo: '贴敷当天忌生冷、海鲜、辛辣',
   time: '成人每次4至6小时，儿童1至2小时',

@@ -7,6 +7,8 @@ const ask = (alertTypeMsg: string, alertRightText?: string, alertLeftText?: stri
 })
 
 /** What the older purchase page is told about a prescription, by kind. The page has its own words for some. */
+// @force the older purchase page sells: pages/order/medicine/index?diagnosisId=single-plain, single-visit with a return visit, single-free of a free clinic
+// @force it has something to say: the same with single- and a kind below, such as single-wxPresc
 const conditions = {
   delPresc: ask('医生已撤回该处方'),
   expire: ask('该处方已过期，请联系医生重新开方'),
@@ -58,6 +60,7 @@ interface HerbRefusal {
 const lacks = { unSaleHerbNames: ['远志', '龙眼肉'] }
 
 /** Why no drug form of a prescription can be bought, by code. */
+// @force it can't sell: the same with single- and a code below, such as single-150005
 export const refusals: Record<number, HerbRefusal> = {
   50003: { message: '药房缺少部分药材，请医生调整处方', data: lacks },
   50004: { message: '暂无可用药房，请联系医生' },

@@ -9,11 +9,15 @@ import { addUnnamedPatient, patientsOf } from '../people/patients.ts'
 declare module '../clinic.ts' {
   interface State {
     /** deposits on herbal pastes */
+    // @force a deposit on a paste after a scan: pages/active/herbalActivity?scene=deposit; doctorId=nobody finds no doctor there
     pasteDeposits: {
+      // @force there are no deposits any more: {"pasteDeposits": {"isOver": true}}
       isOver: boolean
       /** Whoever comes without a doctor gets one. */
+      // @force whoever comes without a doctor goes to the festival: {"pasteDeposits": {"hasDoctors": false}}
       hasDoctors: boolean
       /** Patients go on at the official account, not in the app. */
+      // @force whoever has paid goes on at WeChat: {"pasteDeposits": {"hasCode": true}}
       hasCode: boolean
     }
   }

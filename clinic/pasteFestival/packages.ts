@@ -12,12 +12,22 @@ import { amounts, floorOf, VALUE } from './coupons.ts'
 declare module '../clinic.ts' {
   interface State {
     /** coupons for herbal pastes that are sold as a package */
+    // @force the festival of 2024: pages/active/gaofangjie2024?doctorId=d1, with freeConsultation=1 together with a free consultation, or after a scan with scene=pastes
+    // @force what comes after the purchase: pages/active/gaofangjieFinishReserve2024?doctorId=d1&freeConsultation=true
+    // @force the doctor doesn't take part: doctorId=silent
+    // @force the patient comes from a reminder, and goes on to the doctor: fromReminder=1
+    // @force who the patient is, or their phone number, has still to be told: a new account, or `guest`, buys
     pastePackages: {
       /** after the sale what was bought still counts */
+      // @force the festival is over: {"pastePackages": {"stage": "over"}}; while the page is open, the next tap says so
       stage: 'sale' | 'afterSale' | 'over'
+      // @force sold out before the tap: {"pastePackages": {"left": 0}} while the page is open
       left: number
     }
     /** by person and doctor, such as "10001/d1": a status in place of the true one, until the next purchase */
+    // @force no package yet, coupons unused, some used, none left: {"pasteReservations": {"10001/d1": 0}}, or 1, 2, 3, for 林淑芬's account
+    // @force the same after the sale, and nothing bought in time: 4, 5, 6, 7 with {"pastePackages": {"stage": "afterSale"}}
+    // @force the orders say more than a doctor: 6, then a tap on 去问诊
     pasteReservations: Record<string, ReservationStatus>
   }
 }

@@ -23,6 +23,7 @@ declare module '../clinic.ts' {
     smsCodes: Record<string, string>
   }
 }
+
 export const MOST_CHANGES = 3
 
 export const patientsOf = (state: State, { personId }: Account): Patient[] =>

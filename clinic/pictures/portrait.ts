@@ -194,6 +194,7 @@ interface Hair {
   back?: string
   front: string
 }
+
 type Style = (face: Face) => Hair
 
 const shine = (d: string) =>

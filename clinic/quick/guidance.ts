@@ -22,18 +22,23 @@ export interface Guidance {
 declare module '../clinic.ts' {
   interface State {
     /** by the id of the person */
+    // @force the assistant is at any step of STEPFROM: {"guidances": {"10001": {"step": 12}}}, once its page comes into sight anew
     guidances: Record<string, Guidance>
     /** what patients have complained of before, the latest first, by the patient's id */
     pastComplaints: Record<string, string[]>
     /** How the guidance goes. A test may change it. */
     guidanceDesk: {
       /** the doctors rest: the complaint can be left for them */
+      // @force the doctors rest: {"guidanceDesk": {"isClosed": true}}; the time of a complaint that is left then begins with the doctor's answer
       isClosed: boolean
       /** Patients choose the rank of their doctor. Without it they are put through right after the complaint. */
+      // @force no choice of ranks: {"guidanceDesk": {"hasLevels": false}}
       hasLevels: boolean
       /** Only the insured may go on, with one of these policies. */
+      // @force only the insured go on: {"guidanceDesk": {"policies": ["PA880123"]}}
       policies?: string[]
       /** in which other client the account has begun: 0 in the WeChat mini program, 1 in the app */
+      // @force the account has begun at WeChat: {"guidanceDesk": {"otherClient": 0}}
       otherClient?: number
     }
   }

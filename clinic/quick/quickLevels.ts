@@ -20,6 +20,7 @@ export interface QuickLevel {
 declare module '../clinic.ts' {
   interface State {
     /** by the code under which the app knows them */
+    // @force no doctor of a rank is free, also for whoever has paid and waits: {"quickLevels": {"2": {"isFull": true}}}
     quickLevels: Record<string, QuickLevel>
   }
 }

@@ -43,6 +43,7 @@ export interface Registration extends Booking {
 declare module '../clinic.ts' {
   interface State {
     /** by id of the order */
+    // @force what became of a registration: {"registrations": {"g70001": {"status": "visited"}}}, or missed, collected, cancelled
     registrations: Record<string, Registration>
   }
 }

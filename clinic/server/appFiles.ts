@@ -36,6 +36,7 @@ const types: Record<string, string> = {
   '.webp': 'image/webp',
   '.woff2': 'font/woff2',
 }
+
 /** No name begins with a dot, so that no path leads out of the folder. */
 const safePath = /^(\/|(\/[\w-][\w.-]*)+)$/
 const compressible = /^text|json|svg/

@@ -16,6 +16,7 @@ function goodsOf(name: string, share = 1): FestivalGoods {
   }
 }
 
+// @force the festival's goods: pages/health/gaofangActive/index
 const ribbon = (words: string) => pictureOf('ribbon', words)
 
 const shelf = (title: string, desc: string, offer: string, ...names: string[]): FestivalShelf => ({

@@ -7,6 +7,7 @@ import { shelves, type Shelf } from './shelves.ts'
 declare module '../clinic.ts' {
   interface State {
     /** ids of goods that the shop has no more */
+    // @force goods are off sale: {"soldOut": ["<id>"]}
     soldOut: string[]
   }
 }
@@ -28,12 +29,14 @@ const contents: Partial<Record<Shelf, string[]>> = {
   药食同源: ['250g', '200g', '500g'],
   节气礼盒: ['含手提袋'],
 }
+
 const praises: Partial<Record<Shelf, string[]>> = {
   滋补膏方: ['古法慢熬', '名医验方', '无蔗糖'],
   养生茶饮: ['独立小包', '一泡即饮', '原料可见'],
   足浴泡脚: ['暖身助眠', '驱寒祛湿'],
   药食同源: ['道地产区', '当季新货'],
 }
+
 const labels: (GoodsLabel & { only?: Shelf[] })[] = [
   { text: '名医推荐', color: '#b5401f' },
   { text: '包邮', color: '#2f7a55' },

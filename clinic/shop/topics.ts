@@ -15,6 +15,7 @@ export interface Topic {
   best: string[]
 }
 
+// @force a topic of the mall: pages/health/zone?sectionId=winter
 export const topics: Topic[] = [
   {
     id: 'winter',

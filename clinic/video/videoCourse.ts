@@ -7,6 +7,7 @@ import { moveVideoOrder, startDigits, startOf, type VideoOrder } from './videoOr
 declare module '../clinic.ts' {
   interface State {
     /** how long the clinic leaves a video consultation in each state; 0: it moves none by itself */
+    // @force no video consultation moves on by itself: {"videoPace": {"seconds": 0}}
     videoPace: { seconds: number }
   }
 }

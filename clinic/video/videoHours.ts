@@ -34,6 +34,7 @@ export const usual: VideoHours = {
   places: 4,
   closed: {},
 }
+
 const minutesEach = 15
 
 export const hoursOf = (state: State, doctorId: string): VideoHours => state.videoHours[doctorId] ?? usual

@@ -28,9 +28,11 @@ declare module '../clinic.ts' {
     /** by id, the oldest first */
     videoCalls: Record<string, VideoCall>
     /** how doctors take calls */
+    // @force doctors decline calls, or let them ring: {"videoDoctor": {"does": "refuses"}}, or "waits"
     videoDoctor: {
       does: 'answers' | 'refuses' | 'waits'
       /** milliseconds until they answer, and between what they say; 0: they say nothing */
+      // @force doctors say nothing in a call: {"videoDoctor": {"pause": 0}}
       pause: number
       /** seconds that are paid for, and by which a doctor lengthens a call */
       duration: number

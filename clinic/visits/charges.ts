@@ -24,6 +24,7 @@ export interface VisitCharge {
 declare module '../clinic.ts' {
   interface State {
     /** by id */
+    // @force a doctor asks for an extra fee: write to them after a paid visit
     visitCharges: Record<string, VisitCharge>
   }
 }

@@ -36,6 +36,7 @@ export interface Studio {
 declare module '../clinic.ts' {
   interface State {
     /** by doctor; the others have the usual one */
+    // @force a doctor has given the studio up: {"studios": {"d1": {"closed": true}}}
     studios: Record<string, Studio>
   }
 }

@@ -22,6 +22,7 @@ const staff: Record<string, number> = {
   治未病科: 5,
   肛肠科: 4,
 }
+
 /** Many doctors of other departments treat inner diseases too, but those of children don't. */
 const INTERNISTS = 200
 const VOLUNTEERS = 25

@@ -12,6 +12,7 @@ const studioHours = [
 
 /** Doctors who show, under an id that says so, each way in which a card, a profile or a calendar can look. */
 export const special: Record<string, Partial<Doctor>> = {
+  // @force the usual doctor sits at a clinic, a public hospital, a partner clinic and a studio: doctor d1
   d1: {
     name: '陈静怡',
     sex: 'female',
@@ -66,6 +67,7 @@ export const special: Record<string, Partial<Doctor>> = {
   film: { film: 'plays', prices: allPrices },
   golden: { title: '主任医师', age: 58, golden: 3, prices: allPrices },
   own: { isOwn: true, prices: allPrices },
+  // @force patients tell what is wrong by the older form, and come to the studio to the minute: doctor older
   older: { ...known, olderForm: true, hours: studioHours },
   coupon: { pasteCoupon: 200, fields: ['膏方门诊'], prices: allPrices },
 
@@ -82,13 +84,17 @@ export const special: Record<string, Partial<Doctor>> = {
   private: { isPrivate: true, prices: allPrices },
   free: { title: '主治医师', prices: { charge: 0 } },
   fixed: { prices: allPrices },
+  // @force patients only wish for a day by video, and the doctor finds the time of a visit after the payment: doctor flexible
   flexible: { prices: allPrices, hours: studioHours },
   away: { prices: allPrices },
 
   // when the doctor is there
+  // @force a doctor has no numbers at all: doctor leave
   leave: { leaveDays: 14, hours: wednesday, organId: 'o1' },
   nextWeek: { leaveDays: 7, hours: wednesday, organId: 'o1' },
+  // @force a doctor has numbers again only on the evening before: doctor full
   full: { hours: [{ weekday: 3, period: 1, isFull: true }], organId: 'o1' },
+  // @force a doctor gives no numbers here: doctor elsewhere
   elsewhere: { hours: wednesday, organId: 'o5' },
   site: { hours: wednesday, organId: 'o11' },
 }
