@@ -41,18 +41,14 @@ export function usePatientSheet() {
   // Whoever logs in next may be somebody else.
   onScopeDispose(onTicketDropped(() => (store.patient = undefined)))
   const ticket = getTicket()
-  let hasLeft = false
   /** The entry of a new patient waits for whoever typed it. */
   function keep(): void {
     if (!patientId && getTicket() === ticket) keepUnsent(sheet)
   }
   // The phone may end the app at any moment.
   watch(sheet, () => busy.value || keep())
-  onUnload(() => {
-    hasLeft = true
-    // What is being saved comes back only when the clinic has refused it: nobody is to be saved twice.
-    if (!busy.value) keep()
-  })
+  // What is being saved comes back only when that fails: nobody is to be saved twice.
+  onUnload(() => busy.value || keep())
 
   async function save(): Promise<void> {
     if (tell(findFault(sheet, { asksPhone: asksPhone.value, agreed: agreed.value }))) return
@@ -73,7 +69,7 @@ export function usePatientSheet() {
 
   const { submit, busy } = useSubmit(() =>
     save().catch(error => {
-      if (hasLeft) keep()
+      keep()
       throw error
     }),
   )
