@@ -1,7 +1,7 @@
 import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono, type Context } from 'hono'
-import type { Endpoint } from '@/server/endpoint'
+import type { CodeWith, Endpoint } from '@/server/endpoint'
 import type { ApiResponse } from '@/server/reply'
 import { Conversations, type Talks } from './chat/conversations.ts'
 import { accountOf, type Account, type Logins } from './people/accounts.ts'
@@ -54,9 +54,13 @@ class Refusal extends Error {
   }
 }
 
-/** Ends an endpoint with another code than success. */
-export function refuse(code: number, message: string, data: unknown = null): never {
-  throw new Refusal(code, message, data)
+/** Ends an endpoint with another code than success: one that its row names, for a page that answers it itself. */
+export function refuse<Code extends number>(
+  code: Code,
+  message: string,
+  ...[data]: Code extends CodeWith<infer Data> ? [data: Data] : [data?: unknown]
+): never {
+  throw new Refusal(code, message, data ?? null)
 }
 
 /** Ends the connection within the reply: a browser whose request had no answer at all would send it again by itself. */

@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
 import { MSGFROM, STEPFROM } from '@/server/types/aiGuidance'
 import { area, refuse, type State } from '../clinic.ts'
@@ -17,9 +18,9 @@ import {
 } from '../quick/guidance.ts'
 import { quickConsultsOf } from '../quick/quickConsults.ts'
 
+const { OUTDATED, BUSY } = codesOf(aiGuidanceApi.sendAiMsg)
+
 /** The app leads away with this one: the guidance has to begin anew. */
-const OUTDATED = 170010
-const BUSY = 160001
 
 const assistant = portraitOf({ name: '小青', sex: 'female', age: 28, role: 'doctor' })
 

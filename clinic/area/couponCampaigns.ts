@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import { area, refuse, type State } from '../clinic.ts'
@@ -7,6 +8,8 @@ import { receiveGift, STUDIO_GIFT } from '../coupons/studioGift.ts'
 import { receiveVideoGift, VIDEO_GIFT, videoGiftTexts } from '../coupons/videoGift.ts'
 import { checkAccess, isWeComCoupon } from '../coupons/weCom.ts'
 import type { Account } from '../people/accounts.ts'
+
+const { HAS_IT } = codesOf(couponCampaignsApi.getCoupon)
 
 interface Campaign {
   name: string
@@ -22,9 +25,6 @@ declare module '../clinic.ts' {
     activityTexts: Record<string, object>
   }
 }
-
-/** The app then leads to the patient's coupons. */
-const HAS_IT = 111020
 
 const idOf = ({ personId }: Account, source: string, index: number) => `${source}-${index}-${personId}`
 

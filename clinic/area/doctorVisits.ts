@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
 import type { ExternalServiceItem } from '@/server/types/externalService'
 import { area, refuse, type State } from '../clinic.ts'
@@ -8,6 +9,8 @@ import { doctorOf, hasStudioHours } from '../doctors/doctor.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
 import { isTimeFree, readableTime, roomOf, treatmentRoomIdOf } from '../visits/rooms.ts'
 import { bookVisit, openRoom } from '../visits/visit.ts'
+
+const { TREATMENT_GONE, TIME_TAKEN, HAS_ANOTHER } = codesOf(doctorVisitsApi.meetTreatPay)
 
 declare module '../clinic.ts' {
   interface State {
@@ -45,7 +48,7 @@ const treatmentsOf = (state: State, doctorId: string): ExternalServiceItem[] =>
 function treatmentOf(state: State, serviceId = ''): ExternalServiceItem {
   const doctorId = serviceId.slice(0, serviceId.lastIndexOf('-'))
   const treatment = treatmentsOf(state, doctorId).find(each => each.serviceId === serviceId)
-  return treatment ?? refuse(40037, '该服务已下线，请选择其他服务')
+  return treatment ?? refuse(TREATMENT_GONE, '该服务已下线，请选择其他服务')
 }
 
 /** What a doctor does for patients who come in person. */
@@ -93,7 +96,7 @@ export default area(clinic => {
     const { patientId } = patientFor(state, account, body.patientId)
     const room = openRoom(state, account, treatmentRoomIdOf(doctorId))
     if (startTime ? !isTimeFree(state, room, startTime) : mode === 1)
-      refuse(40035, '该时段已约满，请重新选择')
+      refuse(TIME_TAKEN, '该时段已约满，请重新选择')
     const other = Object.values(state.visits).find(
       visit =>
         visit.treatment &&
@@ -103,7 +106,7 @@ export default area(clinic => {
     )
     if (other && !body.keepMeet) {
       const time = readableTime(other.startTime)
-      refuse(400038, `您已预约${time && `${time}的`}${other.treatment?.serviceName}，是否继续预约？`)
+      refuse(HAS_ANOTHER, `您已预约${time && `${time}的`}${other.treatment?.serviceName}，是否继续预约？`)
     }
     const treatment = { serviceId, serviceName, duration }
     const wish = { patientId, doctorId, meetId: room.meetId, treatment, startTime, endTime }

@@ -1,4 +1,5 @@
 import { STATUS } from '@/components/chat/chatConstants'
+import { codesOf } from '@/server/endpoint'
 import { quickChatApi } from '@/server/endpoints/quickChat'
 import { formateDate } from '@/utils/time'
 import { beginTalk, hearPatient } from '../chat/answers.ts'
@@ -13,6 +14,8 @@ import { patientRecord, patientsOf } from '../people/patients.ts'
 import { endConsult, isOffDuty, isUnderWay } from '../quick/quickConsults.ts'
 import { cardOf, dueForm, takeForm } from '../quick/quickForms.ts'
 import { hasFreeDoctor } from '../quick/quickLevels.ts'
+
+const { OVER } = codesOf(quickChatApi.getInquiryReport)
 
 /** in milliseconds: without an answer until then the consultation is over */
 const TIME_TO_ANSWER = 20_000
@@ -111,7 +114,7 @@ export default area(clinic => {
   clinic.get(quickChatApi.chatInputIng, () => undefined)
 
   clinic.get(quickChatApi.getInquiryReport, ({ account, query, state }) => {
-    const { talk, card } = cardOf(state, account, query.msgId) ?? refuse(140001, '问诊小结已失效')
+    const { talk, card } = cardOf(state, account, query.msgId) ?? refuse(OVER, '问诊小结已失效')
     const { doctorId, patientId, messages } = talk
     const { nickName, sex, ageStr, headUrl } = patientRecord(state.patients[patientId])
     const { disease, diagnosis } = card.msgPayload?.prescMsgVo ?? {}

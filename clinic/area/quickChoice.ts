@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { quickChoiceApi } from '@/server/endpoints/quickChoice'
 import type { RecommendedDoctor, RecommendedService } from '@/server/types/aiGuidance'
 import { area, refuse, type State } from '../clinic.ts'
@@ -8,8 +9,7 @@ import { findDoctors, pageOf, placeOf } from '../doctors/search.ts'
 import type { Account } from '../people/accounts.ts'
 import { freeDoctors } from '../quick/quickLevels.ts'
 
-const AWAY = 160003
-const BUSY = 160004
+const { AWAY, BUSY } = codesOf(quickChoiceApi.checkDoctorAvailability)
 
 function servicesOf(state: State, doctor: Doctor): RecommendedService[] {
   const price = priceOf(doctor, 'charge')

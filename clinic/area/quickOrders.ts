@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { MSGFROM, STEPFROM, type AllocationInfo } from '@/server/types/aiGuidance'
 import { conversationRow } from '../chat/conversationRow.ts'
@@ -8,6 +9,8 @@ import type { Doctor } from '../doctors/doctor.ts'
 import { namedPatients, remark } from '../quick/guidance.ts'
 import { openQuickConsult, quickConsultsOf } from '../quick/quickConsults.ts'
 import { doctorForLater, freeDoctors, levelOffer, quickLevels } from '../quick/quickLevels.ts'
+
+const { BUSY, CHANGED } = codesOf(quickOrdersApi.quickConsultOrder)
 
 /** A short consultation that was ordered, until there is a doctor for it. */
 export interface QuickOrder {
@@ -38,8 +41,6 @@ declare module '../clinic.ts' {
   }
 }
 
-const CHANGED = 160002
-const NOBODY = 160001
 const IN_CONSULTATION = 170002
 
 const SORRY = '很抱歉，医生刚刚都忙起来了。费用将#原路退回#，您可以先把病情留给医生，或稍后再来。'
@@ -75,8 +76,8 @@ export default area(clinic => {
 
   clinic.post(quickOrdersApi.quickConsultOrder, ({ account, body, state }) => {
     const guidance = state.guidances[account.personId]
-    if (guidance?.step === STEPFROM.STEP_PAID) refuse(NOBODY, '正在为您分配医生，请勿重复下单')
-    if (guidance?.step !== STEPFROM.STEP_CHOOSE_QUICK_DOCTOR) refuse(NOBODY, '请先填写病情信息')
+    if (guidance?.step === STEPFROM.STEP_PAID) refuse(BUSY, '正在为您分配医生，请勿重复下单')
+    if (guidance?.step !== STEPFROM.STEP_CHOOSE_QUICK_DOCTOR) refuse(BUSY, '请先填写病情信息')
     const level = String(body.level)
     const { avaliable, price, quickDoctorOption } = levelOffer(state, level)
     if (!avaliable || price !== body.price) refuse(CHANGED, '医生或价格有变动，请重新确认')
@@ -165,7 +166,7 @@ export default area(clinic => {
   clinic.post(quickOrdersApi.createQuickConsultOrder, ({ account, state }) => {
     const guidance = state.guidances[account.personId]
     const patientId = guidance?.patientId || namedPatients(state, account)[0]?.patientId
-    if (!patientId) refuse(NOBODY, '请先填写就诊人信息')
+    if (!patientId) refuse(BUSY, '请先填写就诊人信息')
     const underWay = quickConsultsOf(state, account).find(order => order.patientId === patientId)
     if (underWay) {
       refuse(IN_CONSULTATION, '您有进行中的问诊', { topicId: topicOf(underWay), orderId: underWay.orderId })
@@ -175,7 +176,7 @@ export default area(clinic => {
     // Whoever has left their complaint gets an answer later.
     const isLeft = !free && guidance?.step === STEPFROM.AIEND
     const doctor = isLeft ? doctorForLater(state, complaint) : free
-    if (!doctor) refuse(NOBODY, '现在没有空闲的医生，请稍后再试')
+    if (!doctor) refuse(BUSY, '现在没有空闲的医生，请稍后再试')
     return openQuickConsult(clinic, { patientId, doctorId: doctor.doctorId, complaint, isLeft })
   })
 })

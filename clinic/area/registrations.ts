@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { registrationsApi } from '@/server/endpoints/registrations'
 import type { RegistrationPlace } from '@/server/types/registration'
 import { maskPhone } from '@/utils/phoneText'
@@ -17,10 +18,10 @@ import {
   type Booking,
 } from '../registrations/registrations.ts'
 
+const { SAME_DAY } = codesOf(registrationsApi.appointmentPay)
+
 const FULL = '该时段已约满，请选择其他时段'
 const TAKEN = '该时间刚刚被约走，请选择其他时间'
-/** The place is for today: the patient must know that it can't be given back. */
-const SAME_DAY = 130014
 
 /** A part of a day at a place that gives out numbers here. What the account keeps without paying counts as free. */
 function openSitting(state: State, { personId }: Account, place: Partial<RegistrationPlace>) {

@@ -1,9 +1,13 @@
+import { codesOf } from '@/server/endpoint'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import type { HerbGift, ReceivedCoupon } from '@/server/types/coupon'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import type { Account } from '../people/accounts.ts'
 import { couponsOf } from './coupon.ts'
+
+const { HAS_IT } = codesOf(couponCampaignsApi.getCoupon)
 
 /** Doctors give a coupon for the medicine that they prescribe: to one patient, once, under this `ticketSource`, … */
 export const THANKS = '38'
@@ -35,7 +39,7 @@ export function receiveHerbGift(
   const kind = `${source}-${doctorId}-${account.personId}-`
   const former = couponsOf(state, account).filter(({ couponId }) => couponId.startsWith(kind))
   const counts = source === THANKS ? former : former.filter(({ until }) => until > dayIn(DAYS - WEEK))
-  if (counts.length) refuse(111020, '您已领取过该优惠券')
+  if (counts.length) refuse(HAS_IT, '您已领取过该优惠券')
   const until = dayIn(DAYS)
   const couponId = kind + until
   state.coupons[couponId] = {

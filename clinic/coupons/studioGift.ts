@@ -1,7 +1,11 @@
+import { codesOf } from '@/server/endpoint'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { refuse, type State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
 import type { Coupon } from './coupon.ts'
+
+const { STUDIO_ENDED, HAS_STUDIO_COUPON, NO_STUDIO_COUPON_LEFT } = codesOf(couponCampaignsApi.save618Coupon)
 
 /** Doctors give patients a coupon for their studio. */
 export interface StudioGift {
@@ -20,9 +24,6 @@ declare module '../clinic.ts' {
 
 /** The `ticketSource` under which the app asks for one. */
 export const STUDIO_GIFT = '33'
-const ENDED = 40019
-const HAS_IT = 40020
-const NONE_LEFT = 40023
 const DAYS = 30
 
 export const giftOf = (state: State, doctorId: string): StudioGift =>
@@ -36,9 +37,9 @@ export const lastDay = () => formateDate(Date.now() + DAYS * ONE_DAY_TIMESTAMP)
 /** Why a person can't have it; nothing when they can. */
 export function giftHindrance(state: State, account: Account, doctorId: string): number | undefined {
   const { ended, left } = giftOf(state, doctorId)
-  if (ended) return ENDED
-  if (state.coupons[giftIdOf(account, doctorId)]) return HAS_IT
-  return left ? undefined : NONE_LEFT
+  if (ended) return STUDIO_ENDED
+  if (state.coupons[giftIdOf(account, doctorId)]) return HAS_STUDIO_COUPON
+  return left ? undefined : NO_STUDIO_COUPON_LEFT
 }
 
 export function receiveGift(state: State, account: Account, doctorId: string): Coupon {

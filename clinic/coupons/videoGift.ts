@@ -1,6 +1,10 @@
+import { codesOf } from '@/server/endpoint'
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { refuse, type State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
 import { lastDay } from './studioGift.ts'
+
+const { HAS_IT } = codesOf(couponCampaignsApi.save618Coupon)
 
 /** Doctors give patients a coupon for a consultation by video. The `ticketSource` under which the app asks for one. */
 export const VIDEO_GIFT = '37'
@@ -14,7 +18,7 @@ export const videoGiftTexts = {
 
 export function receiveVideoGift(state: State, { personId }: Account, doctorId: string): void {
   const couponId = `${VIDEO_GIFT}-${doctorId}-${personId}`
-  if (state.coupons[couponId]) refuse(111020, '您已领取过该优惠券')
+  if (state.coupons[couponId]) refuse(HAS_IT, '您已领取过该优惠券')
   state.coupons[couponId] = {
     couponId,
     personId,

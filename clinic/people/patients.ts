@@ -1,3 +1,5 @@
+import { codesOf } from '@/server/endpoint'
+import { patientsApi } from '@/server/endpoints/patients'
 import type { PatientInfoForm, PhoneChange } from '@/server/types/patient'
 import type { PatientRecord } from '@/store/patient'
 import { ID_CARD_TYPE, isIDCard } from '@/utils/idCard'
@@ -5,6 +7,8 @@ import { getAgeString } from '@/utils/patientText'
 import { refuse, type State } from '../clinic.ts'
 import { portraitOf } from '../pictures/addresses.ts'
 import type { Account } from './accounts.ts'
+
+const { IN_USE } = codesOf(patientsApi.getSmsCode)
 
 type Derived = 'sexStr' | 'ageMonths' | 'ageStr' | 'headUrl' | 'encryptedIdCard' | 'profileType'
 
@@ -81,7 +85,7 @@ export function askForTaken(state: State, account: Account, phoneNumber: string,
     other => other.phoneNumber === phoneNumber && other.personId !== account.personId,
   )
   if (isTaken && !isConfirmed)
-    refuse(110016, '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号')
+    refuse(IN_USE, '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号')
 }
 
 export function useCode(state: State, { phoneNumber, verifyCode }: PhoneChange): void {

@@ -1,9 +1,13 @@
 import { metaOf } from '@/components/chat/chatConstants'
+import { codesOf } from '@/server/endpoint'
+import { quickChatApi } from '@/server/endpoints/quickChat'
 import type { ChatMessage } from '@/server/types/chat'
 import { hearPatient } from '../chat/answers.ts'
 import type { Conversation } from '../chat/conversations.ts'
 import { refuse, type Clinic, type State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
+
+const { OVER } = codesOf(quickChatApi.getPatientMedicalHistory)
 
 /** What the doctor of a quick consultation asks the patient to fill in, by a card. */
 interface AskedForm {
@@ -28,7 +32,7 @@ export function openFormOf(state: State, account: Account, msgId?: string): Aske
 }
 
 export const dueForm = (state: State, account: Account, msgId?: string): AskedForm =>
-  openFormOf(state, account, msgId) ?? refuse(140001, '已提交或已过期，无需填写')
+  openFormOf(state, account, msgId) ?? refuse(OVER, '已提交或已过期，无需填写')
 
 /** The doctor has it, and both read in the chat that it was sent. */
 export function takeForm(clinic: Clinic, { talk, card }: AskedForm): void {

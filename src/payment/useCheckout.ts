@@ -4,7 +4,7 @@ import { showToast } from '@/runtime/feedback'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { refusal, showRefusal } from '@/server/reply'
+import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 import { retryAsync } from '@/utils/retry'
 import { settle, type Outcome } from './settle'
 
@@ -101,7 +101,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
         part.then(
           result => goOn(() => resolve(result)),
           reason => {
-            if (loggedOut === step && refusal(reason).code === -1) showRefusal(reason)
+            if (loggedOut === step && refusal(reason).code === LOGGED_OUT) showRefusal(reason)
             else goOn(() => reject(reason))
           },
         )

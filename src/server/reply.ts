@@ -6,6 +6,7 @@ import { hideLoading, hideToast, showToast } from '@/runtime/feedback'
 import { getCurrentPages, redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
 import { quiet } from '@/runtime/result'
 import { Signal } from '@/runtime/signal'
+import { codesOf, type CodeWith, type Endpoint, type Verb } from './endpoint'
 
 /** The envelope of every reply; 1000 is success. */
 export interface ApiResponse<Data = unknown> {
@@ -30,13 +31,42 @@ export function isEnvelope(value: unknown): value is Partial<ApiResponse> {
   return typeof value === 'object' && value !== null && 'code' in value
 }
 
-/** Why the clinic refused a call, from whatever the call rejected with. Empty when no reply came. */
-export function refusal(error: unknown): Partial<ApiResponse> {
+type CodesOf<Row> = Row extends Endpoint<Verb, unknown, unknown, infer Codes> ? Codes : never
+type Named<Codes> = Codes extends unknown
+  ? {
+      [Name in keyof Codes]: { name: Name; data?: Codes[Name] extends CodeWith<infer Data> ? Data : unknown }
+    }[keyof Codes]
+  : never
+
+/** The clinic's word on why it refused; without a code when no reply came. */
+type Refusal<Codes> = { code?: number; message?: string } & (
+  Named<Codes> | { name?: undefined; data?: unknown }
+)
+
+/**
+ * Why the clinic refused a call, from whatever the call rejected with. With the rows that were asked, a code that one of
+ * them names comes by that name, and with its data.
+ */
+export function refusal<Rows extends Endpoint<Verb, unknown, unknown>[]>(
+  error: unknown,
+  ...rows: Rows
+): Refusal<CodesOf<Rows[number]>> {
+  const { code, message, data } = replyIn(error)
+  const named: [string, unknown][] = rows.flatMap(row => Object.entries(codesOf(row) ?? {}))
+  const name = named.find(([, its]) => its === Number(code))?.[0]
+  // What comes with a code is typed where its row stands.
+  return { code, message, data: data ?? undefined, name } as Refusal<CodesOf<Rows[number]>>
+}
+
+function replyIn(error: unknown): Partial<ApiResponse> {
   // Code -4 rejects with the envelope alone.
   if (isEnvelope(error)) return error
   const reply = typeof error === 'object' && error !== null && 'data' in error ? error.data : undefined
   return isEnvelope(reply) ? reply : {}
 }
+
+/** Whoever asked isn't logged in, or no longer. */
+export const LOGGED_OUT = -1
 
 /** Codes that the app leaves to the page that asked. */
 const isForThePage = (code: number) => code > 100000 || code === 40001
@@ -56,7 +86,7 @@ export function showRefusal(error: unknown): void {
 
 /** The page that wanted something for which the patient has to log in. */
 function pageWithoutLogin(error: unknown): Page | undefined {
-  if (refusal(error).code !== -1) return
+  if (refusal(error).code !== LOGGED_OUT) return
   return typeof error === 'object' && error !== null && 'page' in error
     ? (error as Rejection).page
     : undefined
@@ -77,7 +107,7 @@ export function tellRefusal(error: unknown): void {
 export function reactTo({ code = 0, message = '' }: Partial<ApiResponse>, url: string, ticket: string): void {
   if (isForThePage(code)) return
   switch (code) {
-    case -1:
+    case LOGGED_OUT:
       // The refused ticket may be that of a former login.
       if (!url.includes('getDoctorPersonalSetting') && ticket === getTicket()) dropTicket()
       return

@@ -19,9 +19,6 @@ const roads = {
       : http.post(patientsApi.triagePhoneSmsCode, { telPhone: body.phoneNumber }),
 }
 
-/** The number belongs to another account. */
-const IN_USE = 110016
-
 interface Words {
   /** said when a code is on its way */
   sent?: string
@@ -52,8 +49,8 @@ export function useSmsCode(purpose: keyof typeof roads, { sent, noNumber, takeOv
       timer.every(1000, tick)
       if (sent) showToast({ title: sent, icon: 'success', duration: 2000 })
     } catch (error) {
-      const { code, message } = refusal(error)
-      if (code !== IN_USE) return showRefusal(error)
+      const { name, message } = refusal(error, patientsApi.getSmsCode)
+      if (name !== 'IN_USE') return showRefusal(error)
       // Nobody is asked about a number on another page.
       if (isOver) return
       hideToast()

@@ -18,9 +18,6 @@ import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { feeOf, sameDayNotice, timeOf } from './offer'
 
-/** The place is for today, and the patient must know what that means. */
-const SAME_DAY = 130014
-
 interface Course {
   /** the page of the order */
   orderPage: 'pages/appointment/order' | 'pages/order/appointment/appointmentOrder'
@@ -153,8 +150,8 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
     wish: () => wish.value,
     order,
     refused(error, { offer }) {
-      const code = Number(refusal(error).code)
-      if (code === SAME_DAY) return void tellSameDay(offer.officialOrgan)
+      const { name, code = 0 } = refusal(error, registrationsApi.appointmentPay)
+      if (name === 'SAME_DAY') return void tellSameDay(offer.officialOrgan)
       if (code > 0) refused?.()
       showRefusal(error)
     },

@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type { ConsultPayResult } from '../types/consult'
 import type { ExternalServices, TreatmentOrder, TreatmentPageInfo } from '../types/externalService'
 
@@ -13,8 +13,11 @@ export interface DoctorMeeting {
 
 /** What a doctor does for patients who come in person. */
 export const doctorVisitsApi = {
-  externalServiceBuyPageInfo: get<{ serviceId: string; fromShare: string }, TreatmentPageInfo>(
-    '/patientApi/buyInquiry/externalServiceBuyPageInfo',
+  externalServiceBuyPageInfo: refusing(
+    get<{ serviceId: string; fromShare: string }, TreatmentPageInfo>(
+      '/patientApi/buyInquiry/externalServiceBuyPageInfo',
+    ),
+    { TREATMENT_GONE: 40037 },
   ),
   externalServices: get<{ doctorId: string; showAll: boolean }, ExternalServices | null>(
     '/patientApi/doctor/getDoctorExternalServices',
@@ -24,5 +27,9 @@ export const doctorVisitsApi = {
     /** a truth value unless `showObject` asks for more */
     boolean | DoctorMeeting
   >('/patientApi/duty/openDoctorMeeting'),
-  meetTreatPay: post<TreatmentOrder, ConsultPayResult>('/patientApi/meetTreat/meetTreatPay'),
+  meetTreatPay: refusing(post<TreatmentOrder, ConsultPayResult>('/patientApi/meetTreat/meetTreatPay'), {
+    TREATMENT_GONE: 40037,
+    TIME_TAKEN: 40035,
+    HAS_ANOTHER: 400038,
+  }),
 }

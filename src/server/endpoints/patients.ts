@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing, withData } from '../endpoint'
 import type {
   IdCardChange,
   IdCardCheck,
@@ -12,22 +12,35 @@ import type {
   SmsCodeRequest,
   StudioVisitForm,
   StudioVisitPatient,
+  StudioVisitRecordDue,
   StudioVisitRequest,
   TriagePhoneChange,
 } from '../types/patient'
 
+/** What stands in the way of a code by SMS. */
+const numberRefusals = {
+  /** The number belongs to another account. */
+  IN_USE: 110016,
+}
+
 /** The people for whom an account consults doctors, and its phone number. */
 export const patientsApi = {
   meetPatientInfo: get<StudioVisitRequest, StudioVisitPatient>('/patientApi/meet/meetPatientInfo'),
-  /** code 140031: with a `StudioVisitRecordDue` */
-  submitMeetPatientInfo: post<StudioVisitForm, unknown>('/patientApi/meet/submitMeetPatientInfo'),
+  submitMeetPatientInfo: refusing(post<StudioVisitForm, unknown>('/patientApi/meet/submitMeetPatientInfo'), {
+    /** The visit's record must be completed on a page of its own. */
+    RECORD_DUE: withData<StudioVisitRecordDue>(140031),
+  }),
   checkValidIdCardInfo: post<IdCardCheck, unknown>('/patientApi/patient/checkValidIdCardInfo'),
-  triagePhoneSmsCode: post<{ telPhone: string }, unknown>(
-    '/patientApi/patientTriage/getUpdateTriagePhoneSendSmsCode',
+  triagePhoneSmsCode: refusing(
+    post<{ telPhone: string }, unknown>('/patientApi/patientTriage/getUpdateTriagePhoneSendSmsCode'),
+    numberRefusals,
   ),
   updateTriagePhone: post<TriagePhoneChange, unknown>('/patientApi/patientTriage/updateTriagePhone'),
   addPatient: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/addPatientInfo'),
-  getSmsCode: post<SmsCodeRequest, unknown>('/patientApi/userCenter/addPatientInfoSendSmsCode'),
+  getSmsCode: refusing(
+    post<SmsCodeRequest, unknown>('/patientApi/userCenter/addPatientInfoSendSmsCode'),
+    numberRefusals,
+  ),
   editPatientIdCard: post<IdCardChange, unknown>('/patientApi/userCenter/editPatientIdCard'),
   /** The number is the patient's own, not the account's. */
   editPatientIdCardAndPhone: post<PhoneChange & IdCardChange, unknown>(
@@ -35,7 +48,10 @@ export const patientsApi = {
   ),
   editPatientInfo: post<PatientInfoForm, SavedPatient>('/patientApi/userCenter/editPatientInfo'),
   editPatientPhone: post<PhoneChange, unknown>('/patientApi/userCenter/editPatientPhone'),
-  editSendSmsCode: post<SmsCodeRequest, unknown>('/patientApi/userCenter/editPatientPhoneSendSmsCode'),
+  editSendSmsCode: refusing(
+    post<SmsCodeRequest, unknown>('/patientApi/userCenter/editPatientPhoneSendSmsCode'),
+    numberRefusals,
+  ),
   /** tells the doctor that the patient can be called now */
   fillPatientPhoneMsg: post<{ from: string; doctorId?: string; patientId?: string }, unknown>(
     '/patientApi/userCenter/fillPatientPhoneMsg',

@@ -1,4 +1,4 @@
-import { file, get, post } from '../endpoint'
+import { file, get, post, refusing } from '../endpoint'
 import type { HistoryRequest } from '../types/chat'
 import type { TalkRequest } from '../types/chatPage'
 import type {
@@ -9,6 +9,11 @@ import type {
   QuickMessage,
   QuickMessagePage,
 } from '../types/quickChat'
+
+const cardRefusals = {
+  /** The form was sent already, or is too old. */
+  OVER: 140001,
+}
 
 /** Short consultations against the clock, which patient or doctor may end earlier. */
 export const quickChatApi = {
@@ -21,9 +26,13 @@ export const quickChatApi = {
   endConsultation: post<QuickAnswer & { manual: boolean }, unknown>(
     '/patientApi/quickConsult/endConsultation',
   ),
-  getInquiryReport: get<{ msgId: string }, InquiryReport>('/patientApi/quickConsult/getInquiryReport'),
-  getPatientMedicalHistory: get<{ msgId: string }, MedicalHistory>(
-    '/patientApi/quickConsult/getPatientMedicalHistory',
+  getInquiryReport: refusing(
+    get<{ msgId: string }, InquiryReport>('/patientApi/quickConsult/getInquiryReport'),
+    cardRefusals,
+  ),
+  getPatientMedicalHistory: refusing(
+    get<{ msgId: string }, MedicalHistory>('/patientApi/quickConsult/getPatientMedicalHistory'),
+    cardRefusals,
   ),
   quickOrderSendMsg: post<QuickMessage, { msgId: string }>('/patientApi/quickConsult/sendChatMsg'),
   submitPatientMedicalHistory: post<

@@ -1,6 +1,7 @@
-import { form, get, post } from '../endpoint'
+import { form, get, post, refusing } from '../endpoint'
 import type { QuickDoctorLevel, QuickOrderRequest, QuickRoom } from '../types/aiGuidance'
 import type { ConversationRow } from '../types/conversations'
+import { guidanceRefusals } from './aiGuidance'
 
 /** How far the patient has come with it. */
 interface QuickConsultStatus {
@@ -28,11 +29,17 @@ export const quickOrdersApi = {
   notifyPaySuccess: get<{ orderId: string }, unknown>('/patientApi/aiGuidance/notifyPaySuccess'),
   quickChattingList: get<void, QuickConversations>('/patientApi/chat/quickChattingList'),
   /** Puts the patient through at once. Whoever is with a doctor already gets that room. */
-  createQuickConsultOrder: form<void, QuickRoom>('/patientApi/quickConsult/createQuickConsultOrder'),
+  createQuickConsultOrder: refusing(
+    form<void, QuickRoom>('/patientApi/quickConsult/createQuickConsultOrder'),
+    guidanceRefusals,
+  ),
   homePageBtnStatus: get<{ bigDataTrackPath: string }, QuickConsultStatus>(
     '/patientApi/quickConsult/homePageBtnStatus',
   ),
-  quickConsultOrder: post<QuickOrderRequest, { payInfo?: string; orderId: string }>(
-    '/patientApi/quickConsult/quickConsultOrder',
+  quickConsultOrder: refusing(
+    post<QuickOrderRequest, { payInfo?: string; orderId: string }>(
+      '/patientApi/quickConsult/quickConsultOrder',
+    ),
+    guidanceRefusals,
   ),
 }

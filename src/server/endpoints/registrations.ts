@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type {
   OneRegistration,
   RefundReasons,
@@ -12,7 +12,13 @@ import type {
 
 /** Registrations with doctors at hospitals and clinics. */
 export const registrationsApi = {
-  appointmentPay: post<RegistrationPayRequest, RegistrationOrder>('/patientApi/duty/appointmentPay'),
+  appointmentPay: refusing(
+    post<RegistrationPayRequest, RegistrationOrder>('/patientApi/duty/appointmentPay'),
+    {
+      /** The place is for today, and the patient must know what that means. */
+      SAME_DAY: 130014,
+    },
+  ),
   getAppointmentPayPage: get<RegistrationPageRequest, RegistrationPayPage>(
     '/patientApi/duty/appointmentPayPage',
   ),

@@ -166,7 +166,7 @@ export interface StudioVisitForm {
   hasConfirmPatientAgreement: true
 }
 
-/** Comes with code 140031: the patient's record must be completed on a page of its own. */
+/** What comes with `RECORD_DUE`: the patient's record must be completed on a page of its own. */
 export interface StudioVisitRecordDue {
   isNewVersion: boolean
   ongoingOrderId: string

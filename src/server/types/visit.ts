@@ -270,6 +270,6 @@ export interface StudioCoupon {
   expireTime?: string
   meetId: string
   couponId: string
-  /** 40019: the campaign is over, 40020: the patient has it, 40023: none is left */
+  /** why it can't be received, as `save618Coupon` names it */
   code?: number | string
 }

@@ -5,9 +5,6 @@ import { weComCouponsApi } from '@/server/endpoints/weComCoupons'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 
-/** The number belongs to another account. */
-const IN_USE = 110016
-
 /**
  * Gives the account the phone number that the patient has at WeChat, if they agree. Says whether it has one now. Nobody is
  * asked once they have left.
@@ -25,9 +22,9 @@ export async function linkWeChatPhone(isHere: () => boolean): Promise<boolean> {
       await http.form(weComCouponsApi.updateWxPhone, { code, reconfirm })
       return true
     } catch (error) {
-      const { code: reason, message = '' } = refusal(error)
+      const { name, message = '' } = refusal(error, weComCouponsApi.updateWxPhone)
       if (!isHere()) return false
-      if (reason !== IN_USE || reconfirm) {
+      if (name !== 'IN_USE' || reconfirm) {
         showRefusal(error)
         return false
       }

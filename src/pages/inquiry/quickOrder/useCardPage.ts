@@ -3,10 +3,8 @@ import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
+import { quickChatApi } from '@/server/endpoints/quickChat'
 import { refusal } from '@/server/reply'
-
-/** The form was sent already, or is too old. */
-const OVER = 140001
 
 /** What a card in a quick consultation opens, and the way back into the talk. */
 export function useCardPage<Data>(load: (card: { msgId: string }) => Promise<Data>) {
@@ -19,8 +17,8 @@ export function useCardPage<Data>(load: (card: { msgId: string }) => Promise<Dat
     try {
       return await load({ msgId })
     } catch (reason) {
-      const { code, message = '' } = refusal(reason)
-      if (code !== OVER) throw reason
+      const { name, message = '' } = refusal(reason, quickChatApi.getInquiryReport)
+      if (name !== 'OVER') throw reason
       showToast({ title: message, duration: 2000 })
       timer.after(2000, () => void backToChat())
     }

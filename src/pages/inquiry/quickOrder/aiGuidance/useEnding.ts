@@ -7,28 +7,24 @@ import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 
-/** The guidance has to begin anew before the patient can come back to it. */
-const OUTDATED = 170010
-const endings = [170001, OUTDATED, 160001, 160002]
-
 /** Refusals that end the guidance: the patient reads why, and goes home. */
 export function useEnding() {
   const { isHere } = useWayOn()
-  const ending = shallowRef<{ code: number; message: string }>()
+  const ending = shallowRef<{ isOutdated: boolean; message: string }>()
 
   /** Says why something was refused, whether it ends the guidance or not. */
   function explain(error: unknown): void {
-    const { code = 0, message = '' } = refusal(error)
-    if (!endings.includes(Number(code))) return showRefusal(error)
+    const { name, message = '' } = refusal(error, aiGuidanceApi.sendAiMsg)
+    if (!name) return showRefusal(error)
     hideToast()
-    ending.value = { code: Number(code), message }
+    ending.value = { isOutdated: name === 'OUTDATED', message }
   }
 
   async function leave(): Promise<void> {
-    const { code } = ending.value ?? {}
+    const isOutdated = ending.value?.isOutdated
     ending.value = undefined
     try {
-      if (code === OUTDATED) await http.post(aiGuidanceApi.refillInfo)
+      if (isOutdated) await http.post(aiGuidanceApi.refillInfo)
       if (isHere()) await openPage(getHomePageUrl())
     } catch (error) {
       explain(error)

@@ -13,9 +13,6 @@ import { STEPFROM, type GuidanceAnswer, type QuickDoctorLevel } from '@/server/t
 import { throttle } from '@/utils/timing'
 import type { Guidance } from './useGuidance'
 
-/** The price or the doctors have changed since the patient saw them. */
-const CHANGED = 160002
-
 interface Wish {
   level: QuickDoctorLevel
   /** yuan, as the clinic has just said; "0": free */
@@ -57,7 +54,9 @@ export function useLevels(guidance: Guidance) {
       showPay.value = false
       // Perhaps only the reply was lost.
       void guidance.talk.load()
-      if (Number(refusal(error).code) !== CHANGED || refused.isSecondTry) return showRefusal(error)
+      // Unless the price or the doctors have changed since the patient saw them.
+      const { name } = refusal(error, quickOrdersApi.quickConsultOrder)
+      if (name !== 'CHANGED' || refused.isSecondTry) return showRefusal(error)
       wish.value = { ...refused, isSecondTry: true }
       void checkout.proceed(check)
     },

@@ -9,8 +9,6 @@ import { onLogin } from '@/server/login'
 import { refusal } from '@/server/reply'
 import type { TreatmentReports } from './useTreatmentReports'
 
-export const TREATMENT_GONE = 40037
-
 /** What a treatment is and costs. */
 export function useTreatment(query: Partial<Record<string, string>>, reports: TreatmentReports) {
   const { serviceId = '', fromShare = '0', bigDataLastPath } = query
@@ -24,7 +22,7 @@ export function useTreatment(query: Partial<Record<string, string>>, reports: Tr
       if (info.orderPrice === undefined) throw new Error('The treatment has no price.')
       return info
     } catch (error) {
-      if (Number(refusal(error).code) === TREATMENT_GONE) leaveGone()
+      if (refusal(error, doctorVisitsApi.externalServiceBuyPageInfo).name === 'TREATMENT_GONE') leaveGone()
       throw error
     }
   })

@@ -15,13 +15,11 @@ import type { VisitTime } from '@/server/types/visit'
 import type { PatientRecord } from '@/store/patient'
 import { isDue } from '../../ticket'
 import { useVisitWish, type VisitWish } from '../../useVisitWish'
-import { TREATMENT_GONE, type Treatment } from './useTreatment'
+import type { Treatment } from './useTreatment'
 import type { TreatmentReports } from './useTreatmentReports'
 
 type Wish = VisitWish<TreatmentPageInfo>
 
-const TIME_TAKEN = 40035
-const HAS_ANOTHER = 400038
 const DOCTOR_CHOOSES = 2
 
 /** From the tap that books a treatment to its order. */
@@ -79,8 +77,8 @@ export function useTreatmentOrder(
     wish: () => wish.value,
     async order(wish, still, asked) {
       const made = await still(order(wish)).catch(async error => {
-        const { code, message } = refusal(error)
-        if (Number(code) !== HAS_ANOTHER) throw error
+        const { name, message } = refusal(error, doctorVisitsApi.meetTreatPay)
+        if (name !== 'HAS_ANOTHER') throw error
         const { confirm } = await asked(showModal({ content: message, confirmText: '继续预约' }))
         return confirm ? still(order(wish, true)) : undefined
       })
@@ -91,9 +89,9 @@ export function useTreatmentOrder(
       return made
     },
     refused(error) {
-      const code = Number(refusal(error).code)
-      if (code === TIME_TAKEN) return panels.restartTimes()
-      if (code !== TREATMENT_GONE) return showRefusal(error)
+      const { name } = refusal(error, doctorVisitsApi.meetTreatPay)
+      if (name === 'TIME_TAKEN') return panels.restartTimes()
+      if (name !== 'TREATMENT_GONE') return showRefusal(error)
       isChoosingTime.value = false
       leaveGone()
     },
