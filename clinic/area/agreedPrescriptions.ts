@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { agreedPrescriptionsApi } from '@/server/endpoints/agreedPrescriptions'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait, type Doctor } from '../doctors/doctor.ts'
@@ -5,6 +6,9 @@ import { prescriptionsOf } from '../doctors/writings.ts'
 import { checkPlaster, plasterRecipe } from '../herbs/plasters.ts'
 import { belongsTo, prescribe, prescriptionOf, type MadeAs } from '../herbs/prescription.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
+
+const { ASK_DOCTOR } = codesOf(agreedPrescriptionsApi.submitInformation)
+const { NOT_FOR_SALE } = codesOf(agreedPrescriptionsApi.chatPageInfo)
 
 declare module '../clinic.ts' {
   interface State {
@@ -33,7 +37,7 @@ export default area(clinic => {
     clinic.state.plasters[String(id)] ??
     prescriptionsOf(doctor).find(({ secretPrescId }) => secretPrescId === id) ??
     prescriptionsOf(doctor)[0] ??
-    refuse(150011, '该处方已下架')
+    refuse(NOT_FOR_SALE, '该处方已下架')
 
   const orders = (patientId: string) =>
     Object.values(clinic.state.prescriptions).filter(
@@ -100,7 +104,7 @@ export default area(clinic => {
   clinic.post(agreedPrescriptionsApi.submitInformation, ({ account, body, state }) => {
     const doctor = doctorOf(state, body.doctorId)
     const { secretPrescId, secretPrescName, prescTypeStr, diagnosis } = agreedOf(doctor, body.secretPrescId)
-    if (state.agreedTakenBack.includes(secretPrescId)) refuse(150010, '医生已停售此处方，请咨询医生')
+    if (state.agreedTakenBack.includes(secretPrescId)) refuse(ASK_DOCTOR, '医生已停售此处方，请咨询医生')
     const plaster = state.plasters[secretPrescId]
     if (plaster) checkPlaster(state, secretPrescId)
     const patient = patientsOf(state, account).find(({ patientId }) => patientId === body.patientId)

@@ -1,9 +1,12 @@
+import { codesOf } from '@/server/endpoint'
 import { careQuestionnairesApi } from '@/server/endpoints/careQuestionnaires'
 import type { CareAnswers } from '@/server/types/careQuestionnaire'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { patientsOf } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+
+const { ANSWERED } = codesOf(careQuestionnairesApi.getQuestionnaire)
 
 declare module '../clinic.ts' {
   interface State {
@@ -18,7 +21,7 @@ export default area(clinic => {
 
   clinic.get(careQuestionnairesApi.getQuestionnaire, ({ account, query, state }) => {
     const id = `${account.personId}/${query.actQuestionBaseId}`
-    if (state.careAnswers[id]) refuse(40019, '您已填写过该问卷，感谢您的参与')
+    if (state.careAnswers[id]) refuse(ANSWERED, '您已填写过该问卷，感谢您的参与')
     const doctor = doctorOf(state, 'd1')
     return {
       headPicUrl: pictureOf('banner', '医生关怀您的健康'),

@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { consultCardsApi } from '@/server/endpoints/consultCards'
 import { area, refuse } from '../clinic.ts'
 import { satisfactionOf, skillOf } from '../doctors/cards.ts'
@@ -5,6 +6,8 @@ import { departmentTree, diseaseTree } from '../doctors/departments.ts'
 import { rankDoctor } from '../doctors/rankedDoctor.ts'
 import { chosen, conditions, findDoctors, pageOf, treats } from '../doctors/search.ts'
 import { introductionOf } from '../doctors/writings.ts'
+
+const { INVALID } = codesOf(consultCardsApi.check)
 
 /** Cards of this product are for a disease, all others for a department. */
 const FOR_DISEASE = 'disease'
@@ -16,7 +19,7 @@ const takesText = chosen(conditions.serviceType, 1)
 /** Who takes the card of a partner's shop: `consultCards` has those that were sold. */
 export default area(clinic => {
   clinic.post(consultCardsApi.check, ({ body, state }) => {
-    const card = state.consultCards[body.sourceOrderId] ?? refuse(200004, '问诊卡不存在或已过期')
+    const card = state.consultCards[body.sourceOrderId] ?? refuse(INVALID, '问诊卡不存在或已过期')
     const { used, doctorId, patientId } = card
     return { usedAlready: used, doctorId, patientId }
   })

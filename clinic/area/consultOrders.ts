@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import type { ConsultType } from '@/server/types/consult'
 import { NO_COUPON } from '@/server/types/coupon'
@@ -14,6 +15,8 @@ import type { Account } from '../people/accounts.ts'
 import { isVideoTimeFree, videoNotice } from '../video/videoHours.ts'
 import { roomOf } from '../visits/rooms.ts'
 import { checkStudioSale } from '../visits/visit.ts'
+
+const { NOTICE } = codesOf(consultOrdersApi.getVideoOrderBuyInfo)
 
 declare module '../clinic.ts' {
   interface State {
@@ -90,7 +93,7 @@ export default area(clinic => {
   clinic.get(consultOrdersApi.getVideoOrderBuyInfo, ({ account, query }) => {
     const { doctorId = '', couponId } = query
     const notice = videoNotice(clinic.state, doctorId)
-    if (notice) refuse(140005, notice)
+    if (notice) refuse(NOTICE, notice)
     const { price, listPrice, status, coupon, off } = priceFor(account, {
       orderType: 'video',
       doctorId,

@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
 import { answerQuestion } from '../chat/answers.ts'
 import { addQuestions, openQuestions, ownQuestions, questionOffers, takeQuestion } from '../chat/followUps.ts'
@@ -8,6 +9,10 @@ import { recentEventsOf } from '../doctors/patientVoices.ts'
 import type { Account } from '../people/accounts.ts'
 import { addUnnamedPatient, patientOf, patientRecord, patientsOf, type Patient } from '../people/patients.ts'
 
+const { NOT_HERE } = codesOf(followUpQuestionsApi.usingQuestionInfo)
+const { SOLD_OUT } = codesOf(followUpQuestionsApi.followUpPay)
+const { HAS_QUESTIONS } = codesOf(followUpQuestionsApi.buyingQuestionInfo)
+
 const VALID_DAYS = 7
 
 /** Questions between consultations: bought one by one or by the handful, for one patient or for whoever asks first. */
@@ -17,7 +22,8 @@ export default area(clinic => {
 
   clinic.get(followUpQuestionsApi.buyingQuestionInfo, ({ query, state, visitor }) => {
     const doctor = doctorOf(state, query.doctorId)
-    if (visitor && openQuestions(state, visitor, doctor.doctorId)) refuse(40004, '您还有未使用的提问机会')
+    if (visitor && openQuestions(state, visitor, doctor.doctorId))
+      refuse(HAS_QUESTIONS, '您还有未使用的提问机会')
     const isOpen = canConsult(doctor)
     return {
       famousDoctor: Boolean(doctor.studio),
@@ -40,7 +46,7 @@ export default area(clinic => {
     const { doctorId, patientId, orderType, payChannel } = body
     if (patientId) patientOf(state, account, patientId)
     const doctor = doctorOf(state, doctorId)
-    if (!canConsult(doctor)) refuse(140014, '医生暂未开启提问服务')
+    if (!canConsult(doctor)) refuse(SOLD_OUT, '医生暂未开启提问服务')
     const { price, qaTimes } = questionOffers[orderType]
     const orderId = `q${Date.now()}`
     const payInfo = clinic.payments.create(
@@ -75,7 +81,7 @@ export default area(clinic => {
     const record =
       able.find(({ patientId }) => patientId === query.patientId) ??
       able[0] ??
-      refuse(40007, '没有可用的提问机会，请在对话中购买')
+      refuse(NOT_HERE, '没有可用的提问机会，请在对话中购买')
     const { patientId, nickName, sex, ageMonths } = patientRecord(record)
     const own = ownQuestions(state, { doctorId, patientId })
     return {

@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import type { BuyHerbDiagnosisItem, HerbChoice, HerbOrderAlert, HerbWish } from '@/server/types/buyHerb'
 import { formateDate } from '@/utils/time'
@@ -12,6 +13,8 @@ import { priceOf, totalOf, type Priced } from '../herbs/price.ts'
 import { receiverOf, serviceCardOf } from '../herbs/records.ts'
 import type { Account } from '../people/accounts.ts'
 import { addressesOf } from '../people/addresses.ts'
+
+const { PAID_BY_OTHERS } = codesOf(herbPurchaseApi.herbOrderPay)
 
 /** What the patient has chosen: at first no more than the number of copies with which they came. */
 const choiceFor = (
@@ -151,7 +154,7 @@ export default area(clinic => {
     const fee = totalOf(priced)
     if (body.totalFee?.totalMoney !== fee.totalMoney) return { alert: alertOf('PHARMACY_CHANGED') }
     if (plan.some(({ payer }) => payer && payer !== account.personId))
-      refuse(161003, '该处方已有他人提交支付')
+      refuse(PAID_BY_OTHERS, '该处方已有他人提交支付')
 
     const order = orderFor(state, {
       personId: account.personId,

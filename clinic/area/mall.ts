@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { mallApi } from '@/server/endpoints/mall'
 import {
   GOODS_BOX,
@@ -14,6 +15,8 @@ import { festival } from '../shop/festival.ts'
 import { findGoods, goodsNamed, isSoldOut, mostSoldFirst, onSale, shelfNames } from '../shop/goods.ts'
 import { festivalPage, headOf, topicDoors, topicPage, topics } from '../shop/topics.ts'
 
+const { OFF_SALE } = codesOf(mallApi.linkUrl)
+
 declare module '../clinic.ts' {
   interface State {
     /** what people have searched the mall for, by `personId`, the latest first */
@@ -21,7 +24,6 @@ declare module '../clinic.ts' {
   }
 }
 
-const OFF_SALE = 130020
 /** An offer lasts for four hours. */
 const OFFER_SECONDS = 4 * 3600
 const IN_A_BOX = 10

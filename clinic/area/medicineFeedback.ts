@@ -1,7 +1,10 @@
+import { codesOf } from '@/server/endpoint'
 import { medicineFeedbackApi } from '@/server/endpoints/medicineFeedback'
 import type { FeedbackQuestion } from '@/server/types/patientStep'
 import { area, refuse, type State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
+
+const { ANSWERED } = codesOf(medicineFeedbackApi.getFeedBackContent)
 
 declare module '../clinic.ts' {
   interface State {
@@ -31,7 +34,7 @@ const questionList: FeedbackQuestion[] = [
 function openFeedback(state: State, { personId }: Account, smsId = '') {
   const feedback = state.medicineFeedbacks[smsId]
   const isOwn = feedback && state.patients[feedback.patientId]?.personId === personId
-  return isOwn && feedback.answer === undefined ? feedback : refuse(140015, '用药反馈已经填写过')
+  return isOwn && feedback.answer === undefined ? feedback : refuse(ANSWERED, '用药反馈已经填写过')
 }
 
 /** Some days after the medicine has come, a message asks how it does. */

@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { pasteDepositsApi } from '@/server/endpoints/pasteDeposits'
 import type { DepositPictures } from '@/server/types/pasteFestival2023'
 import { area, refuse } from '../clinic.ts'
@@ -6,6 +7,8 @@ import { findDoctors } from '../doctors/search.ts'
 import { checkDeposit, depositOf, tiers } from '../pasteFestival/deposits.ts'
 import { patientsOf } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+
+const { NO_DOCTOR } = codesOf(pasteDepositsApi.pasteReserveAndPay)
 
 /** Under this name the app asks for the page's pictures, and buys. */
 const DEPOSITS = 'PasteReserve202309'
@@ -29,7 +32,7 @@ export default area(clinic => {
     const { isOver, hasDoctors, hasCode } = state.pasteDeposits
     const deposit = depositOf(state, visitor)
     const wanted = deposit?.doctorId || query.doctorId
-    if (!wanted && !hasDoctors) refuse(40003, '暂无可预订的医生')
+    if (!wanted && !hasDoctors) refuse(NO_DOCTOR, '暂无可预订的医生')
     const [first] = findDoctors(state, { tests: [({ pasteCoupon }) => Boolean(pasteCoupon)] })
     // A link may name somebody who no longer works here.
     const doctor = wanted ? state.doctors[wanted] : first

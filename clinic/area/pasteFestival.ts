@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import type { BuyPageInfo } from '@/server/types/buyPage'
 import { area, refuse } from '../clinic.ts'
@@ -9,6 +10,8 @@ import { reservationStatus } from '../pasteFestival/packages.ts'
 import { reservationPage, successPage } from '../pasteFestival/page.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goodsNamed } from '../shop/goods.ts'
+
+const { OVER, ORDERS_SAY_MORE } = codesOf(pasteFestivalApi.pasteConsultJudge2024)
 
 declare module '../clinic.ts' {
   interface State {
@@ -66,7 +69,7 @@ export default area(clinic => {
   )
   clinic.get(pasteFestivalApi.pasteConsultJudge2024, ({ account, query, state }) => {
     const { doctorId = '' } = query
-    if (state.pastePackages.stage === 'over') refuse(40019, '膏方节活动已结束')
+    if (state.pastePackages.stage === 'over') refuse(OVER, '膏方节活动已结束')
     const underWay = Object.values(state.consultOrders).find(
       order =>
         order.personId === account.personId &&
@@ -76,7 +79,7 @@ export default area(clinic => {
     )
     if (underWay) return { jumpToChatPage: true, doctorId: underWay.doctorId, patientId: underWay.patientId }
     const hasUsedAll = [3, 6].includes(reservationStatus(state, account, doctorId))
-    if (hasUsedAll) refuse(140021, '您的膏方抵扣券已全部使用，膏方的进度可在购药订单中查看')
+    if (hasUsedAll) refuse(ORDERS_SAY_MORE, '您的膏方抵扣券已全部使用，膏方的进度可在购药订单中查看')
     return { jumpToChatPage: false, doctorId: doctorFor(query) }
   })
 

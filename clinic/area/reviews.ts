@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { reviewsApi } from '@/server/endpoints/reviews'
 import type { ReviewContent } from '@/server/types/review'
 import { parseJson } from '@/utils/text'
@@ -10,6 +11,8 @@ import { reviewsOf, reviewSummaryOf, tagCounts } from '../doctors/reviews.ts'
 import { pageOf } from '../doctors/search.ts'
 import type { Account } from '../people/accounts.ts'
 
+const { REVIEWED } = codesOf(reviewsApi.commitComment)
+
 // @force a consultation is reviewed: pages/doctorDetail/thumbs?source=evaluate&… with the ids of its order
 const QUICK = 0
 
@@ -17,7 +20,7 @@ const QUICK = 0
 function orderToReview(state: State, account: Account, orderId = ''): ConsultOrder {
   const order = state.consultOrders[orderId]
   if (order?.personId !== account.personId || order.status === 'unpaid') refuse(40010, '没有找到这次问诊')
-  if (state.reviews[orderId]) refuse(140016, '评论已存在')
+  if (state.reviews[orderId]) refuse(REVIEWED, '评论已存在')
   return order
 }
 

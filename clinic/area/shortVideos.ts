@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { shortVideosApi } from '@/server/endpoints/shortVideos'
 import type { DoctorArticle } from '@/server/types/doctorProfile'
 import type { ShortVideoComment, ShortVideoInfo, ShortVideoItem } from '@/server/types/shortVideo'
@@ -12,6 +13,8 @@ import type { Account } from '../people/accounts.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
 import { portraitOf } from '../pictures/addresses.ts'
 import { dice } from '../pictures/dice.ts'
+
+const { BLOCKED } = codesOf(shortVideosApi.getIfDefriendByDoctorId)
 
 interface Remark {
   commentId: string
@@ -44,7 +47,6 @@ declare module '../clinic.ts' {
 /** Doctors whose videos follow those of the doctor whom the patient comes from. */
 const OTHERS = 12
 const MOST_LETTERS = 200
-const BLOCKED = 111029
 
 const words = [
   '讲得真明白，今晚就试试。',

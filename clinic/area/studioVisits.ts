@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import { NO_COUPON } from '@/server/types/coupon'
 import { area, refuse, type State } from '../clinic.ts'
@@ -23,6 +24,8 @@ import {
   usualStudio,
 } from '../visits/rooms.ts'
 import { bookVisit, checkStudioSale, openRoom } from '../visits/visit.ts'
+
+const { PRICE_CHANGED, TIME_TAKEN } = codesOf(studioVisitsApi.meetPay)
 
 /** Where the app reads which doctors give times by the minute. */
 const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'
@@ -180,9 +183,9 @@ export default area(clinic => {
     const price = priceFor(account, doctorId, couponId || NO_COUPON)
     const isCouponLost = couponId && couponId !== NO_COUPON && !price.coupon
     if (isCouponLost || Number(body.orderPrice) !== price.listPrice)
-      refuse(40030, '价格有变动，请确认新的价格')
+      refuse(PRICE_CHANGED, '价格有变动，请确认新的价格')
     if (startTime ? !isTimeFree(state, room, startTime) : studioOf(state, doctorId).mode === 1) {
-      refuse(40034, '该时段已约满，请重新选择')
+      refuse(TIME_TAKEN, '该时段已约满，请重新选择')
     }
     const endTime = meetEndTime.replace(/\D/g, '')
     const payChannel = body.payChannel ?? ''

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { codesOf } from '@/server/endpoint'
 import { timeTalkApi } from '@/server/endpoints/timeTalk'
 import type { ChatMessage } from '@/server/types/chat'
 import type { Saying } from '../chat/conversations.ts'
@@ -7,6 +8,8 @@ import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { patientRecord } from '../people/patients.ts'
 import { ownVideoOrder, pushVideo, type VideoOrder } from '../video/videoOrders.ts'
+
+const { NONE_LEFT } = codesOf(timeTalkApi.sendFakeChatMsg)
 
 const expressions = [
   '您好，这个时间我不方便，可以换到今天晚上吗？',
@@ -100,7 +103,7 @@ export default area(clinic => {
     const { msgId } = body
     // Sent twice, because its answer was lost, it is still one message.
     if (timeTalk.messages.some(message => message.msgId === msgId)) return { msgId }
-    if (!timeTalk.remainTimes) refuse(160005, '沟通次数已用完，医生将根据您的意愿再次安排时间', { msgId })
+    if (!timeTalk.remainTimes) refuse(NONE_LEFT, '沟通次数已用完，医生将根据您的意愿再次安排时间', { msgId })
     timeTalk.remainTimes--
     const clientMetaNew = JSON.stringify({ patientRemainTimes: timeTalk.remainTimes })
     const message = { ...body, msgTime: Date.now(), sendOver: true, clientMetaNew }

@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { treatmentPlansApi } from '@/server/endpoints/treatmentPlans'
 import { formateDate } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
@@ -11,12 +12,14 @@ import { adviceOn, chatPage, servicePlan, sheetOf } from '../herbs/sheet.ts'
 import { patientRecord } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 
+const { GONE } = codesOf(treatmentPlansApi.treatmentInfo)
+
 /** What doctors have prescribed, to be read. */
 export default area(clinic => {
   clinic.get(treatmentPlansApi.treatmentInfo, ({ account, query, state }) => {
     const plan = planOf(state, query.unionDiagnosisId || query.diagnosisId)
     const shown = plan.find(({ diagnosisId }) => diagnosisId === query.diagnosisId) ?? plan[0]
-    if (shown.withdrawn) refuse(10011, '医生已撤回该处方')
+    if (shown.withdrawn) refuse(GONE, '医生已撤回该处方')
     const order = state.herbOrders[shown.orderId ?? '']
     const parcel =
       order &&

@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { videoOrdersApi } from '@/server/endpoints/videoOrders'
 import {
   VIDEO_MODE,
@@ -25,6 +26,8 @@ import {
   videoOrderOf,
   type VideoOrder,
 } from '../video/videoOrders.ts'
+
+const { INTAKE_DUE } = codesOf(videoOrdersApi.getVideoOrderBasicInfo)
 
 const {
   WAIT_DOCTOR_SELECT,
@@ -200,7 +203,7 @@ export default area(clinic => {
     // The older form is content without a certificate, and can't be opened again.
     const isKnown = patientProfileFinished || doctor.olderForm
     if (status === 'paid' && (needSendInquiry || !isKnown)) {
-      refuse(140009, '请先完善问诊资料', {
+      refuse(INTAKE_DUE, '请先完善问诊资料', {
         doctorId,
         patientId,
         useOldVersion: Boolean(doctor.olderForm),

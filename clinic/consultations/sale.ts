@@ -1,3 +1,5 @@
+import { codesOf } from '@/server/endpoint'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import type { Amount, ConsultPayResult, ConsultType } from '@/server/types/consult'
 import { NO_COUPON } from '@/server/types/coupon'
 import type { ActivityOrder } from '@/server/types/pasteFestival'
@@ -10,6 +12,10 @@ import { addUnnamedPatient, patientOf, type Patient } from '../people/patients.t
 import type { ConsultPrice } from './consultPrice.ts'
 import { addOrder, consultNames, orderUnderWay, reservationOf } from './consults.ts'
 
+const { NOT_SOLD, UNDER_WAY, VIDEO_UNDER_WAY, BOOKED, NO_PHONE, PRICE_CHANGED, COUPON_GONE } = codesOf(
+  consultOrdersApi.consultPay,
+)
+
 interface Wish {
   orderType: ConsultType
   doctorId: string
@@ -19,16 +25,17 @@ interface Wish {
 
 /** Refuses what can't be bought, and says what the patient has instead. */
 export function checkSale(state: State, account: Account, { orderType, doctorId, patientId }: Wish): void {
-  if (servicePrice(state, doctorId, orderType) === undefined) refuse(40001, '医生暂未开通该服务')
+  if (servicePrice(state, doctorId, orderType) === undefined) refuse(NOT_SOLD, '医生暂未开通该服务')
   const isVideo = orderType === 'video'
   const consult = { patientId, doctorId, isVideo }
   const underWay = orderUnderWay(state, consult)
-  if (underWay && isVideo) refuse(40040, '您有进行中的视频问诊', { ongoingOrderId: underWay.orderId })
-  if (underWay) refuse(40039, '您与该医生的问诊正在进行中', topicOf(underWay))
+  if (underWay && isVideo)
+    refuse(VIDEO_UNDER_WAY, '您有进行中的视频问诊', { ongoingOrderId: underWay.orderId })
+  if (underWay) refuse(UNDER_WAY, '您与该医生的问诊正在进行中', topicOf(underWay))
   const reservation = reservationOf(state, consult)
-  if (reservation) refuse(130019, consultNames[reservation.orderType])
+  if (reservation) refuse(BOOKED, consultNames[reservation.orderType])
   // By text the doctor needs none, and the record asks for it later.
-  if (orderType !== 'charge' && !account.phoneNumber) refuse(140032, '请先填写手机号')
+  if (orderType !== 'charge' && !account.phoneNumber) refuse(NO_PHONE, '请先填写手机号')
 }
 
 /** Whoever pays before telling who is ill gets an empty place: the account's own, or one among its patients. */
@@ -79,8 +86,8 @@ export function sell(
 
 /** The patient pays what they saw, or nothing at all. */
 export function checkPrice({ price, coupon }: ConsultPrice, told: Amount, couponId = ''): void {
-  if (couponId && couponId !== NO_COUPON && !coupon) refuse(11022, '优惠券已不可用，请确认新的价格')
-  if (Number(told) !== price) refuse(40006, '价格有变动，请确认新的价格')
+  if (couponId && couponId !== NO_COUPON && !coupon) refuse(COUPON_GONE, '优惠券已不可用，请确认新的价格')
+  if (Number(told) !== price) refuse(PRICE_CHANGED, '价格有变动，请确认新的价格')
 }
 
 export type ActivitySale = (clinic: Clinic, account: Account, order: ActivityOrder) => ConsultPayResult

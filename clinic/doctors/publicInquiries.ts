@@ -1,3 +1,5 @@
+import { codesOf } from '@/server/endpoint'
+import { publicInquiriesApi } from '@/server/endpoints/publicInquiries'
 import type { ChatMessage } from '@/server/types/chat'
 import type { PublicInquiry, PublicMessage } from '@/server/types/publicInquiry'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
@@ -8,6 +10,8 @@ import { dice } from '../pictures/dice.ts'
 import { doctorOf, portrait, type Doctor } from './doctor.ts'
 import { headOf, inquiriesOf, storyOfInquiry } from './patientVoices.ts'
 import { articleAbout } from './writings.ts'
+
+const { HIDDEN } = codesOf(publicInquiriesApi.detail)
 
 /** A patient whom the doctor has treated several times, and which of these consultations is meant: 0 is the latest. */
 interface Found {
@@ -20,7 +24,7 @@ function find(state: State, recordId = ''): Found {
   const [, doctorId, at, visit = 0] = /^i-(.+)-(\d+)(?:\.(\d))?$/.exec(recordId) ?? []
   const doctor = doctorOf(state, doctorId)
   const found = { doctor, at: Number(at), visit: Number(visit) }
-  return found.visit < visitsOf(found) ? found : refuse(190001, '该问诊记录无法查看')
+  return found.visit < visitsOf(found) ? found : refuse(HIDDEN, '该问诊记录无法查看')
 }
 
 const luckOf = ({ doctor, at }: Found) => dice(`visits ${at} ${doctor.doctorId}`)

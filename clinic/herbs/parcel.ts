@@ -1,3 +1,5 @@
+import { codesOf } from '@/server/endpoint'
+import { addressesApi } from '@/server/endpoints/addresses'
 import type { BatchProposal, HerbOrderInfo, OneParcel, TrackEntry } from '@/server/types/herbOrder'
 import { formateDate, ONE_DAY_TIMESTAMP, ONE_MIN_TIMESTAMP } from '@/utils/time'
 import { refuse, type State } from '../clinic.ts'
@@ -5,6 +7,8 @@ import type { Account } from '../people/accounts.ts'
 import { paidOrder, parcelId, type HerbOrder } from './order.ts'
 import { belongsTo, prescriptionOf, type Prescription } from './prescription.ts'
 import { priceOf } from './price.ts'
+
+const { TOO_LATE } = codesOf(addressesApi.changeHerbOrderAddress)
 
 /** The way of paid medicine, step by step. */
 const steps = ['已支付', '已审方', '已接单', '已包装', '配送中', '已签收'] as const
@@ -124,7 +128,7 @@ export const isOpen = (stage: Stage | undefined): boolean => isBefore(stage, '�
 export function checkRedirection(state: State, account: Account, query: Partial<OneParcel>): void {
   const parcel = parcelOf(state, account, query.orderId)
   if (!isOpen(stageOf(state, parcel, batchAt(parcel, query.batchId)))) {
-    refuse(200002, '药品已打包，暂时无法修改地址')
+    refuse(TOO_LATE, '药品已打包，暂时无法修改地址')
   }
 }
 

@@ -1,3 +1,5 @@
+import { codesOf } from '@/server/endpoint'
+import { activityOrdersApi } from '@/server/endpoints/activityOrders'
 import type { DepositTier } from '@/server/types/pasteFestival2023'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import { refuse, type State } from '../clinic.ts'
@@ -5,6 +7,8 @@ import type { ActivitySale } from '../consultations/sale.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import type { Account } from '../people/accounts.ts'
 import { addUnnamedPatient, patientsOf } from '../people/patients.ts'
+
+const { NOT_FOR_SALE } = codesOf(activityOrdersApi.activeOrderPay)
 
 declare module '../clinic.ts' {
   interface State {
@@ -45,8 +49,8 @@ export const depositOf = ({ coupons }: State, account: Account | undefined) =>
 
 /** Everybody pays one deposit. */
 export function checkDeposit(state: State, account: Account): void {
-  if (state.pasteDeposits.isOver) refuse(140020, '很抱歉，预订活动已结束')
-  if (depositOf(state, account)) refuse(140020, '您已预订过膏方，每个用户只能预订1次')
+  if (state.pasteDeposits.isOver) refuse(NOT_FOR_SALE, '很抱歉，预订活动已结束')
+  if (depositOf(state, account)) refuse(NOT_FOR_SALE, '您已预订过膏方，每个用户只能预订1次')
 }
 
 export const sellDeposit: ActivitySale = ({ conversations, payments, state }, account, order) => {

@@ -1,3 +1,6 @@
+import { codesOf } from '@/server/endpoint'
+import { activityOrdersApi } from '@/server/endpoints/activityOrders'
+import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import type { ReservationStatus } from '@/server/types/pasteFestival'
 import { ONE_DAY_TIMESTAMP, formateDate } from '@/utils/time'
 import { withMeta } from '../cards/sample.ts'
@@ -8,6 +11,9 @@ import { canConsult, doctorOf, priceOf, type Doctor } from '../doctors/doctor.ts
 import type { Account } from '../people/accounts.ts'
 import { addUnnamedPatient, patientsOf } from '../people/patients.ts'
 import { amounts, floorOf, VALUE } from './coupons.ts'
+
+const { NOT_TAKING_PART } = codesOf(pasteFestivalApi.gaofangjie2024)
+const { OVER, NOT_FOR_SALE } = codesOf(activityOrdersApi.activeOrderPay)
 
 declare module '../clinic.ts' {
   interface State {
@@ -60,7 +66,7 @@ const freeConsultation = (doctor: Doctor) => ({
 /** A doctor who takes part: whoever can be consulted. */
 export function hostOf(state: State, doctorId: string): Doctor {
   const doctor = doctorOf(state, doctorId)
-  return canConsult(doctor) ? doctor : refuse(140022, `${doctor.name}医生暂未参加本次膏方节`)
+  return canConsult(doctor) ? doctor : refuse(NOT_TAKING_PART, `${doctor.name}医生暂未参加本次膏方节`)
 }
 
 const prefix = (doctorId: string) => `paste24-${doctorId}-`
@@ -104,8 +110,8 @@ export const sellPackage: ActivitySale = ({ conversations, payments, state }, ac
   const { doctorId, payChannel: channel, sendFreeConsult } = order
   const doctor = hostOf(state, doctorId)
   const { stage } = state.pastePackages
-  if (stage === 'over') refuse(10011, '活动已结束')
-  if (!isOnSale(state)) refuse(140020, '膏方券包已售完，感谢您的关注')
+  if (stage === 'over') refuse(OVER, '活动已结束')
+  if (!isOnSale(state)) refuse(NOT_FOR_SALE, '膏方券包已售完，感谢您的关注')
 
   const orderId = `${prefix(doctorId)}${Date.now()}`
   const until = formateDate(Date.now() + DAYS * ONE_DAY_TIMESTAMP)

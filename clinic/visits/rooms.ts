@@ -1,3 +1,5 @@
+import { codesOf } from '@/server/endpoint'
+import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import type {
   DayPart,
   ExactVisitTime,
@@ -12,6 +14,8 @@ import { refuse, type State } from '../clinic.ts'
 import { doctorOf, type OfficeHours } from '../doctors/doctor.ts'
 import { dice } from '../pictures/dice.ts'
 import type { BookedVisit } from './visit.ts'
+
+const { STUDIO_GONE } = codesOf(studioVisitsApi.meetBuyPageInfo)
 
 /** Where a doctor receives patients in person: the own studio, or the room in which treatments are given. */
 export interface Room {
@@ -53,15 +57,15 @@ const treatmentHours = ([1, 2, 3, 4, 5, 6] as const).flatMap((weekday): OfficeHo
 export const studioIdOf = (doctorId: string) => `m-${doctorId}`
 export const treatmentRoomIdOf = (doctorId: string) => `t-${doctorId}`
 
-/** 40033: the doctor receives nobody there any more. */
 export function roomOf(state: State, meetId = ''): Room {
-  const [, kind, doctorId] = /^([mt])-(.+)$/.exec(meetId) ?? refuse(40033, '该预约已下线')
+  const [, kind, doctorId] = /^([mt])-(.+)$/.exec(meetId) ?? refuse(STUDIO_GONE, '该预约已下线')
   const { name, hours } = doctorOf(state, doctorId)
   if (kind === 't') {
     return { meetId, doctorId, isStudio: false, address: '青禾国医馆·外治室', hours: treatmentHours }
   }
   const studioHours = hours.filter(({ atStudio }) => atStudio)
-  if (!studioHours.length || studioOf(state, doctorId).closed) refuse(40033, '该工作室已下线，请重新选择')
+  if (!studioHours.length || studioOf(state, doctorId).closed)
+    refuse(STUDIO_GONE, '该工作室已下线，请重新选择')
   return {
     meetId,
     doctorId,

@@ -1,3 +1,5 @@
+import { codesOf } from '@/server/endpoint'
+import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import type { ConsultPayResult } from '@/server/types/consult'
 import type { AppointmentRow } from '@/server/types/personal'
 import type { VisitTime } from '@/server/types/visit'
@@ -14,6 +16,8 @@ import { patientRecord } from '../people/patients.ts'
 import { dice } from '../pictures/dice.ts'
 import { callOffCharges, refundOf } from './charges.ts'
 import { firstTime, readableTime, roomOf, type Room } from './rooms.ts'
+
+const { INTAKE_DUE, OTHER_UNDER_WAY, BOOKED } = codesOf(studioVisitsApi.meetPay)
 
 /** A patient goes to the doctor's studio, or comes for a treatment. */
 export interface BookedVisit extends VisitTime {
@@ -127,10 +131,10 @@ async function paid(clinic: Clinic, visit: BookedVisit): Promise<void> {
 export function checkStudioSale(state: State, pair: Pair): void {
   const consult = { ...pair, isVideo: false }
   const underWay = orderUnderWay(state, consult)
-  if (underWay?.formDue) refuse(140009, '您与该医生的问诊尚未开始，请先完善资料')
-  if (underWay) refuse(140001, '您与该医生的服务正在进行中，可直接与医生沟通', pair.patientId)
+  if (underWay?.formDue) refuse(INTAKE_DUE, '您与该医生的问诊尚未开始，请先完善资料')
+  if (underWay) refuse(OTHER_UNDER_WAY, '您与该医生的服务正在进行中，可直接与医生沟通', pair.patientId)
   const reservation = reservationOf(state, consult)
-  if (reservation) refuse(130019, consultNames[reservation.orderType])
+  if (reservation) refuse(BOOKED, consultNames[reservation.orderType])
 }
 
 /** Where somebody looks for a time: what they keep there without having paid is free again. */

@@ -22,7 +22,7 @@ it.each([
 
   const bought = buyCommodityToMiniProgram(click, showError)
   if (showError) {
-    await expect(bought).rejects.toEqual(offSale)
+    await expect(bought).rejects.toMatchObject({ data: offSale })
     expect(feedback.toast?.title).toBe('商品已下架')
   } else {
     await bought

@@ -20,8 +20,6 @@ export interface GoodsClick {
   sourceType?: string
 }
 
-const OFF_SALE = 130020
-
 let newest = 0
 
 /**
@@ -35,7 +33,7 @@ export function expectGoods(): () => boolean {
 }
 
 /**
- * Tells the clinic of the click and opens the goods in the mall. Rejects with the clinic's reply when they are off sale
+ * Tells the clinic of the click and opens the goods in the mall. Rejects as the clinic refused when they are off sale
  * and the page wants to know; otherwise the mall itself says so. Whoever has moved on meanwhile, or tapped other goods,
  * isn't led to these any more.
  */
@@ -44,11 +42,11 @@ export async function buyCommodityToMiniProgram(click: GoodsClick, showError = f
   try {
     await http.get(mallApi.linkUrl, click)
   } catch (error) {
-    const reply = refusal(error)
-    if (reply.code !== OFF_SALE) return
+    const { name, message = '' } = refusal(error, mallApi.linkUrl)
+    if (name !== 'OFF_SALE') return
     if (showError) {
-      if (isWanted()) showToast({ title: reply.message ?? '', duration: 3500 })
-      throw reply
+      if (isWanted()) showToast({ title: message, duration: 3500 })
+      throw error
     }
   }
   if (isWanted()) await toGoods(click.commodityId)

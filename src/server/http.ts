@@ -8,7 +8,7 @@ import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
 import { withoutNulls } from '@/utils/text'
 import type { Endpoint } from './endpoint'
-import { isEnvelope, reactTo, type ApiResponse, type Rejection } from './reply'
+import { type ApiResponse, isEnvelope, LOGGED_OUT, reactTo, type Rejection, RELOAD } from './reply'
 import { asForm, prepareRequest, prepareUpload, sign } from './request'
 
 interface CallOptions {
@@ -122,8 +122,8 @@ async function call<Reply>(
   if (!isEnvelope(reply) || !reply.code) return reply as Reply
   if (reply.code === 1000) return withoutNulls(reply.data) as Reply
   if (reply.code === 170002) return Object.assign({}, withoutNulls(reply.data), { inInquiry: true }) as Reply
-  if (!isSilent || reply.code === -1) reactTo(reply, path, header.ticket)
-  throw reply.code === -4 ? reply : rejection(sent, refused(reply), page)
+  if (!isSilent || reply.code === LOGGED_OUT) reactTo(reply, path, header.ticket)
+  throw reply.code === RELOAD ? reply : rejection(sent, refused(reply), page)
 }
 
 async function upload<Reply>(path: string, file: LocalFile, follow?: Following): Promise<ApiResponse<Reply>> {
@@ -135,7 +135,7 @@ async function upload<Reply>(path: string, file: LocalFile, follow?: Following):
   }))
   const apology = follow?.silent ? '' : '上传失败,请稍后再试'
   const reply = (await exchange(sent, answer, apology, follow?.signal)) as ApiResponse<Reply>
-  if (reply.code !== -1) return reply
+  if (reply.code !== LOGGED_OUT) return reply
   reactTo(reply, path, sent.header.ticket)
   throw rejection(sent, refused(reply), page)
 }

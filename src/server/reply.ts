@@ -67,6 +67,8 @@ function replyIn(error: unknown): Partial<ApiResponse> {
 
 /** Whoever asked isn't logged in, or no longer. */
 export const LOGGED_OUT = -1
+/** What the page shows no longer holds: it loads anew. */
+export const RELOAD = -4
 
 /** Codes that the app leaves to the page that asked. */
 const isForThePage = (code: number) => code > 100000 || code === 40001
@@ -118,7 +120,7 @@ export function reactTo({ code = 0, message = '' }: Partial<ApiResponse>, url: s
       say(message)
       setTimeout(goHome, 2000)
       return
-    case -4:
+    case RELOAD:
       quiet(reloadPage())
       return say(message)
     case 50003:

@@ -5,14 +5,12 @@ import { showToast } from '@/runtime/feedback'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { askChatPageJump } from '@/server/chatPageJump'
-import { refusal, showRefusal } from '@/server/reply'
+import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { refusal, RELOAD, showRefusal } from '@/server/reply'
 import { pageUnderWay, videoOrderPage } from './nextPage'
 import type { Purchase } from './purchase'
 import { askStatus } from './requests'
 import { takeUpReservation } from './reserve'
-
-const ongoingOrderOf = (data: unknown): string =>
-  typeof data === 'object' && data && 'ongoingOrderId' in data ? String(data.ongoingOrderId) : ''
 
 /** The clinic doesn't sell: the patient learns why, or is led to what they have already. */
 export function useRefusals(sheet: {
@@ -38,34 +36,35 @@ export function useRefusals(sheet: {
   }
 
   async function refused(error: unknown, purchase: Purchase, still: Still): Promise<void> {
-    const { code, message = '', data } = refusal(error)
+    const { name, code, message = '', data } = refusal(error, consultOrdersApi.consultPay)
     const { doctorId, serviceType } = purchase.occasion.sheet
-    switch (code) {
-      // A consultation by text or phone is under way.
-      case 40039:
+    // The page loads anew.
+    if (code === RELOAD) return sheet.close()
+    switch (name) {
+      case 'UNDER_WAY':
         if (purchase.offer.newInquiryFlow) await openConsultation(String(data), purchase, still)
         return
-      // One by video is.
-      case 40040:
+      case 'VIDEO_UNDER_WAY':
         await still(pause())
         await leaveFor(
-          videoOrderPage({ patientId: purchase.buyer.patientId, orderId: ongoingOrderOf(data), doctorId }),
+          videoOrderPage({
+            patientId: purchase.buyer.patientId,
+            orderId: data?.ongoingOrderId ?? '',
+            doctorId,
+          }),
         )
         return
-      case 40001:
-      case 140001:
+      case 'NOT_SOLD':
+      case 'OTHER_UNDER_WAY':
         return showToast({ title: message, duration: 2000 })
-      case 130019:
+      case 'BOOKED':
         return takeUpReservation(await still(askStatus(purchase)), serviceType === 'video', still)
-      case 140032:
+      case 'NO_PHONE':
         phoneDialog.value = purchase.occasion.isNewPatient ? 'add' : 'change'
         return
-      case 40006:
-      case 11022:
+      case 'PRICE_CHANGED':
+      case 'COUPON_GONE':
         return sheet.askPrice()
-      // The page loads anew.
-      case -4:
-        return sheet.close()
       default:
         showRefusal(error)
     }

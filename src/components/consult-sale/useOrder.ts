@@ -75,34 +75,30 @@ export function useOrder(
   }
 
   async function refused(error: unknown, wish: Wish, still: Still): Promise<void> {
-    const { code, message = '', data } = refusal(error)
-    switch (code) {
-      // An order waits for what the patient has to tell.
-      case 140009:
+    const { name, message = '', data } = refusal(error, pasteFestivalApi.consultActivityPay)
+    switch (name) {
+      case 'INTAKE_DUE':
         await still(tell(message))
         await still(mask.during(timer.pause(2000)))
         return leaveFor(intakePage({ doctorId, patientId: wish.patientId }))
-      // The same consultation is under way.
-      case 40039:
+      case 'UNDER_WAY':
         return openChat(wish.patientId || unnamedPatientId)
-      // Somebody else of this account is being treated.
-      case 140001:
+      case 'OTHER_UNDER_WAY':
         await still(tell(message))
         return openChat(String(data))
-      case 140032:
+      case 'NO_PHONE':
         phoneDialog.value = patient.value ? 'change' : 'add'
         return
-      case 40001:
+      case 'NOT_SOLD':
         if (wanted.isSheet) return showToast({ title: message, duration: 2000 })
         return openChat(wish.patientId)
-      case 130019:
+      case 'BOOKED':
         bookedInstead.value = message
         return
-      // The price or the coupon no longer holds.
-      case 40006:
-      case 11022:
+      case 'PRICE_CHANGED':
+      case 'COUPON_GONE':
         return load()
-      case 40019:
+      case 'OVER':
         await navigateBack()
         return
       default:

@@ -20,10 +20,6 @@ export type QuestionKind = FollowUpPayRequest['orderType']
 /** for whoever comes by an old link */
 export const NOT_SOLD = '医生暂未开启提问服务'
 
-const SOLD_OUT = 140014
-const CHANGED = 40006
-const HAS_QUESTIONS = 40004
-
 /** Sells questions to a doctor, one by one or by the handful. Whoever has bought them asks at once. */
 export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
   const { doctorId = '', patientId, triageMsgId = '', triageDoctorId = '' } = wanted
@@ -38,7 +34,7 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
     try {
       return await http.get(followUpQuestionsApi.buyingQuestionInfo, { doctorId })
     } catch (error) {
-      if (refusal(error).code === HAS_QUESTIONS) {
+      if (refusal(error, followUpQuestionsApi.buyingQuestionInfo).name === 'HAS_QUESTIONS') {
         // They may be for somebody else.
         await timer.pause(1000)
         await leaveFor('pages/ask/ask', { doctorId })
@@ -88,9 +84,9 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
       return Number(price) === 0 ? { ...order, payInfo: '' } : order
     },
     async refused(error) {
-      const { code, message } = refusal(error)
-      if (code === CHANGED) void info.load()
-      if (code !== SOLD_OUT) return showRefusal(error)
+      const { name, message } = refusal(error, followUpQuestionsApi.followUpPay)
+      if (name === 'CHANGED') void info.load()
+      if (name !== 'SOLD_OUT') return showRefusal(error)
       hideToast()
       await showModal({ content: message, confirmText: '确认', showCancel: false })
       await ask()

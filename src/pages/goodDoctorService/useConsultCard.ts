@@ -9,8 +9,6 @@ import { consultCardsApi } from '@/server/endpoints/consultCards'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 
-const INVALID = 200004
-
 interface Card {
   productId: string
   /** the order in the partner's shop */
@@ -37,9 +35,9 @@ export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
       isUsed.value = true
       await leaveFor('pages/inquiry/chat', { doctorId: card.doctorId, patientId: card.patientId })
     } catch (error) {
-      const { code, message = '' } = refusal(error)
+      const { name, message = '' } = refusal(error, consultCardsApi.check)
       // Without an answer the clinic checks the card again before it takes it.
-      if (code !== INVALID) return
+      if (name !== 'INVALID') return
       isUsed.value = true
       showToast({ title: message })
       timer.after(1500, () => isHere() && void openPage(getHomePageUrl()))

@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type {
   AddressForm,
   AddressRecord,
@@ -20,5 +20,11 @@ export const addressesApi = {
   getDefaultAddress: get<{ addressId?: string }, AddressRecord | undefined>(
     '/patientApi/address/getDefaultAddress',
   ),
-  changeHerbOrderAddress: get<OrderAddressChange, unknown>('/patientApi/herbOrder/changeHerbOrderAddress'),
+  changeHerbOrderAddress: refusing(
+    get<OrderAddressChange, unknown>('/patientApi/herbOrder/changeHerbOrderAddress'),
+    {
+      /** The parcel is on its way already, or can't go there. */
+      TOO_LATE: 200002,
+    },
+  ),
 }

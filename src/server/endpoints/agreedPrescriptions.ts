@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type { SecretPrescChatPage, SecretPrescQuestion, SecretPrescSubmit } from '../types/agreedPurchase'
 import type { AgreedPrescriptionFacts } from '../types/buyHerb'
 
@@ -7,15 +7,23 @@ export const agreedPrescriptionsApi = {
   cancelSecretPrescDiagnosis: get<{ diagnosisId: string }, unknown>(
     '/patientApi/secretPresc/cancelSecretPrescDiagnosis',
   ),
-  /** code 150011: not for sale */
-  chatPageInfo: get<SecretPrescQuestion, SecretPrescChatPage>('/patientApi/secretPresc/chatPageInfo'),
+  chatPageInfo: refusing(
+    get<SecretPrescQuestion, SecretPrescChatPage>('/patientApi/secretPresc/chatPageInfo'),
+    { NOT_FOR_SALE: 150011 },
+  ),
   /** the agreed prescription that was issued to the patient and isn't paid yet */
   secretPrescStatus: get<
     { secretPrescId: string; doctorId: string; patientId: string; msgId?: string },
     { diagnosisId?: string } | undefined
   >('/patientApi/secretPresc/secretPrescStatus'),
-  /** code 150009: it has changed, 150010: the doctor wants to be asked */
-  submitInformation: post<SecretPrescSubmit, { diagnosisId: string }>('/patientApi/secretPresc/submit'),
+  submitInformation: refusing(
+    post<SecretPrescSubmit, { diagnosisId: string }>('/patientApi/secretPresc/submit'),
+    {
+      CHANGED: 150009,
+      /** The doctor wants to be asked. */
+      ASK_DOCTOR: 150010,
+    },
+  ),
   secretPrescInfo: get<{ secretPrescId: string }, AgreedPrescriptionFacts | undefined>(
     '/patientApi/sensorsData/analytics/secretPrescInfo',
   ),

@@ -1,4 +1,4 @@
-import { file, get, post } from '../endpoint'
+import { file, get, post, refusing } from '../endpoint'
 import type { ChatBaseInfo, ChatMessage, HistoryRequest, MessagePage } from '../types/chat'
 import type {
   ChatOnlinePage,
@@ -26,7 +26,10 @@ export const chatApi = {
   clickMsgSound: get<{ msgId: string }, unknown>('/patientApi/chat/clickMsgSound'),
   getDoctorServiceEntryList: get<TalkRequest, ChatServices>('/patientApi/chat/getDoctorServiceEntryList'),
   inquiryBlank: get<TalkRequest & { isVideoOrder?: boolean }, unknown>('/patientApi/chat/inquiryBlank'),
-  judgeUploadLinkEffect: get<{ msgId: string }, unknown>('/patientApi/chat/judgeUploadLinkEffect'),
+  judgeUploadLinkEffect: refusing(get<{ msgId: string }, unknown>('/patientApi/chat/judgeUploadLinkEffect'), {
+    /** The link has been used, or is too old. */
+    USED: 140023,
+  }),
   sendChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/chat/sendChatMsg'),
   uploadChatImg: file<unknown>('/patientApi/chat/uploadChatImg'),
   uploadChatImgNew: post<{ topicId: string; imageKey: string; imgUrlJudge: '' }, unknown>(

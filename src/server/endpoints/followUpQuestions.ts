@@ -1,5 +1,5 @@
 import type { PatientRecord } from '@/store/patient'
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type {
   AskedQuestion,
   BuyingQuestionInfo,
@@ -9,20 +9,29 @@ import type {
 
 /** Questions between consultations: bought one by one or by the handful, for one patient or for whoever asks first. */
 export const followUpQuestionsApi = {
-  /** code 40004: there are questions left */
-  buyingQuestionInfo: get<{ doctorId: string }, BuyingQuestionInfo>(
-    '/patientApi/question/buyingQuestionInfo',
+  buyingQuestionInfo: refusing(
+    get<{ doctorId: string }, BuyingQuestionInfo>('/patientApi/question/buyingQuestionInfo'),
+    {
+      /** The patient has some left. */
+      HAS_QUESTIONS: 40004,
+    },
   ),
-  /** code 140014: sold out, 40006: the offer has changed */
-  followUpPay: post<FollowUpPayRequest, { success?: boolean; orderId: string; payInfo?: string }>(
-    '/patientApi/question/followUpPay',
+  followUpPay: refusing(
+    post<FollowUpPayRequest, { success?: boolean; orderId: string; payInfo?: string }>(
+      '/patientApi/question/followUpPay',
+    ),
+    { SOLD_OUT: 140014, CHANGED: 40006 },
   ),
   getCanSwitchPatientList: get<{ doctorId: string }, { patientList?: PatientRecord[] }>(
     '/patientApi/question/getCanSwitchPatientList',
   ),
   submitQuestionAndFace: post<AskedQuestion, unknown>('/patientApi/question/submitQuestionAndFace'),
-  /** code 40007: the patient can't ask here */
-  usingQuestionInfo: get<{ doctorId: string; patientId: string }, UsingQuestionInfo>(
-    '/patientApi/question/usingQuestionInfo',
+  usingQuestionInfo: refusing(
+    get<{ doctorId: string; patientId: string }, UsingQuestionInfo>('/patientApi/question/usingQuestionInfo'),
+    {
+      /** The patient can't ask here. */
+      NOT_HERE: 40007,
+      NOBODY: 10023,
+    },
   ),
 }

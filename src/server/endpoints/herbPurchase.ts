@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type {
   BuyHerbData,
   BuyHerbQuery,
@@ -27,9 +27,12 @@ export const herbPurchaseApi = {
     '/patientApi/payment/checkOrderPaid',
   ),
   getPayList: get<void, { paymentTypes?: PaymentType[] }>('/patientApi/payment/paymentType'),
-  /** code 161003: somebody else is paying for the prescription */
-  herbOrderPay: post<HerbOrderPayRequest, HerbOrderResult | undefined>(
-    '/patientApi/v2/herb/batchHerbOrderPay',
+  herbOrderPay: refusing(
+    post<HerbOrderPayRequest, HerbOrderResult | undefined>('/patientApi/v2/herb/batchHerbOrderPay'),
+    {
+      /** Somebody else is paying for the prescription. */
+      PAID_BY_OTHERS: 161003,
+    },
   ),
   canUseNewVersion: get<OfPrescription, { canUseNewVersion?: boolean; paidOrderId?: string }>(
     '/patientApi/v2/herb/canUseNewVersion',

@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type {
   FestivalGoodsPage,
   GoodsBox,
@@ -19,8 +19,11 @@ interface PageRequest {
 export const mallApi = {
   getMultiCommodities: get<void, FestivalGoodsPage>('/bff/youzan/getMultiCommodities'),
   /** whoever buys what a doctor has named comes from there; code 130020: the goods are off sale */
-  linkUrl: get<{ type: number; patientId?: string; doctorId?: string; commodityId?: string }, unknown>(
-    '/patientApi/chat/clickLinkUrl',
+  linkUrl: refusing(
+    get<{ type: number; patientId?: string; doctorId?: string; commodityId?: string }, unknown>(
+      '/patientApi/chat/clickLinkUrl',
+    ),
+    { OFF_SALE: 130020 },
   ),
   cleanSearchHistory: get<void, unknown>('/patientApi/youzan/mall/cleanSearchHistory'),
   getCommodityCard: get<{ categoryId: string }, GoodsBox>('/patientApi/youzan/mall/getCommodityCard'),

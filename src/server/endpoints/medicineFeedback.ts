@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type { Feedback } from '../types/patientStep'
 import type { FeedbackSubmission } from '../types/review'
 
@@ -8,9 +8,13 @@ export const medicineFeedbackApi = {
   checkNeedEvaluate: get<{ smsId: string; source?: 'inquery'; entryType?: string }, string>(
     '/patientApi/patientCenter/checkNeedEvaluate',
   ),
-  /** code 140015: the questions are answered already */
-  getFeedBackContent: get<{ smsId: string; patientId: string; entryType?: string }, Feedback>(
-    '/patientApi/patientCenter/getFeedBackContent',
+  getFeedBackContent: refusing(
+    get<{ smsId: string; patientId: string; entryType?: string }, Feedback>(
+      '/patientApi/patientCenter/getFeedBackContent',
+    ),
+    { ANSWERED: 140015 },
   ),
-  submitFeedback: post<FeedbackSubmission, unknown>('/patientApi/patientCenter/submitFeedback'),
+  submitFeedback: refusing(post<FeedbackSubmission, unknown>('/patientApi/patientCenter/submitFeedback'), {
+    ANSWERED: 140015,
+  }),
 }

@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type { BuyPageInfo, BuyPageOrder } from '../types/buyPage'
 import type { CanBuyRequest, ConsultPayResult, ConsultPriceRequest } from '../types/consult'
 import type {
@@ -9,24 +9,40 @@ import type {
   PasteReservationRequest,
   PasteReserveSuccess,
 } from '../types/pasteFestival'
+import { saleRefusals } from './consultOrders'
 
 /** During the festival of herbal pastes a consultation by text costs less. No coupon goes with that. */
 export const pasteFestivalApi = {
   getCommodity: get<{ doctorId: string; disease: string }, FestivalGoods | undefined>(
     '/bff/youzan/getCommodity',
   ),
-  /** code 140021: the patient's orders say more, 40019: the festival is over */
-  pasteConsultJudge2024: get<PasteConsultationRequest, PasteConsultation>(
-    '/patientApi/activity/pasteConsultJudge2024',
+  pasteConsultJudge2024: refusing(
+    get<PasteConsultationRequest, PasteConsultation>('/patientApi/activity/pasteConsultJudge2024'),
+    {
+      OVER: 40019,
+      /** The patient's orders say more than a doctor. */
+      ORDERS_SAY_MORE: 140021,
+    },
   ),
-  /** code 140022: the doctor doesn't take part */
-  gaofangjie2024: get<PasteReservationRequest, PasteReservation>('/patientApi/activity/pasteReservePage2024'),
+  gaofangjie2024: refusing(
+    get<PasteReservationRequest, PasteReservation>('/patientApi/activity/pasteReservePage2024'),
+    {
+      /** The doctor doesn't. */
+      NOT_TAKING_PART: 140022,
+    },
+  ),
   gaofangjieFinishReserve2024: get<Omit<PasteReservationRequest, 'fromReminder'>, PasteReserveSuccess>(
     '/patientApi/activity/pasteReserveSuccessPage2024',
   ),
-  canBuyPasteInquiry: get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyPasteInquiry'),
+  canBuyPasteInquiry: refusing(get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyPasteInquiry'), {
+    ...saleRefusals,
+    OVER: 40019,
+  }),
   getActivityBuyConsultPageInfo: get<ConsultPriceRequest, BuyPageInfo>(
     '/patientApi/buyInquiry/getActivityBuyConsultPageInfo',
   ),
-  consultActivityPay: post<BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultActivityPay'),
+  consultActivityPay: refusing(
+    post<BuyPageOrder, ConsultPayResult>('/patientApi/consult/consultActivityPay'),
+    { ...saleRefusals, OVER: 40019 },
+  ),
 }

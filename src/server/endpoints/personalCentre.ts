@@ -1,4 +1,4 @@
-import { form, get, post } from '../endpoint'
+import { form, get, post, refusing } from '../endpoint'
 import type { ListReply } from '../types/doctorProfile'
 import type {
   AppointmentRow,
@@ -44,7 +44,10 @@ export const personalCentreApi = {
   /** refused with the reasons as data */
   deleteUser: form<void, unknown>('/patientApi/userCenter/deleteUser'),
   getMyDoctorList: get<void, MyDoctor[]>('/patientApi/userCenter/getMyDoctorList'),
-  getUserCenterInfo: get<void, UserCenterHome>('/patientApi/userCenter/homePage'),
+  getUserCenterInfo: refusing(get<void, UserCenterHome>('/patientApi/userCenter/homePage'), {
+    /** The clinic knows nobody by this login. */
+    NOBODY: 110023,
+  }),
   getSettings: get<void, PersonalSettings | undefined>('/patientApi/userCenter/setting/get'),
   updateSettings: post<PersonalSettings, unknown>('/patientApi/userCenter/setting/update'),
 }

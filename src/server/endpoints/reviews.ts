@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type {
   CommentLabel,
   DoctorComment,
@@ -23,16 +23,18 @@ export const reviewsApi = {
     '/patientApi/doctor/listDoctorCommentLabels',
   ),
   getListDoctorComments: get<CommentQuery, ListReply<DoctorComment>>('/patientApi/doctor/listDoctorComments'),
-  /** code 140016: there is a review already */
-  commitComment: post<ReviewSubmission, unknown>('/patientApi/patientCenter/commitComment'),
+  commitComment: refusing(post<ReviewSubmission, unknown>('/patientApi/patientCenter/commitComment'), {
+    REVIEWED: 140016,
+  }),
   getCommentInfo: get<{ orderId: string; patientId: string }, GivenReview>(
     '/patientApi/patientCenter/getCommentInfo',
   ),
-  /** code 140016: there is a review already */
-  getCommentStatus: get<
-    { orderId: string; herbOrderId: string; patientId: string; entryType?: string },
-    ReviewStatus
-  >('/patientApi/patientCenter/getCommentStatus'),
+  getCommentStatus: refusing(
+    get<{ orderId: string; herbOrderId: string; patientId: string; entryType?: string }, ReviewStatus>(
+      '/patientApi/patientCenter/getCommentStatus',
+    ),
+    { REVIEWED: 140016 },
+  ),
   getNewCommentDetail: get<{ doctorId: string; orderId: string }, DoctorCommentDetail>(
     '/patientApi/v2/doctor/getCommentDetail',
   ),

@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type {
   CommentPage,
   FeedQuestion,
@@ -39,8 +39,11 @@ export const shortVideosApi = {
     { videoId: string; current: number; loadDuration: number; playDuration: number },
     unknown
   >('/patientApi/shortVideo/updateVideoDuration'),
-  /** code 111029: the doctor has blocked the patient */
-  getIfDefriendByDoctorId: get<{ doctorId: string }, unknown>(
-    '/patientApi/userCenter/getIfDefriendByDoctorId',
+  getIfDefriendByDoctorId: refusing(
+    get<{ doctorId: string }, unknown>('/patientApi/userCenter/getIfDefriendByDoctorId'),
+    {
+      /** The doctor has blocked the patient. */
+      BLOCKED: 111029,
+    },
   ),
 }

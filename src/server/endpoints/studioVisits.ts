@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type { ConsultPayResult } from '../types/consult'
 import type { SearchReply } from '../types/doctor'
 import type { FamousVisits } from '../types/studio'
@@ -12,6 +12,7 @@ import type {
   VisitSlotRequest,
   VisitSlots,
 } from '../types/visit'
+import { saleRefusals } from './consultOrders'
 
 /** Where a doctor can be seen in person, and visits to the doctor's own studio. */
 export const studioVisitsApi = {
@@ -25,14 +26,23 @@ export const studioVisitsApi = {
   checkMeetAvailable: get<{ meetId: string; fromShare: string }, unknown>(
     '/patientApi/buyInquiry/checkMeetAvailable',
   ),
-  /** code 40033: the studio is given up */
-  meetBuyPageInfo: get<StudioPageRequest, StudioPageInfo>('/patientApi/buyInquiry/meetBuyPageInfo'),
+  meetBuyPageInfo: refusing(
+    get<StudioPageRequest, StudioPageInfo>('/patientApi/buyInquiry/meetBuyPageInfo'),
+    {
+      /** The studio is given up. */
+      STUDIO_GONE: 40033,
+    },
+  ),
   /** times by the minute, for the doctors who want it so */
   popExactTime: get<{ meetId: string; target: string }, ExactVisitTimes>(
     '/patientApi/buyInquiry/popMeetTime',
   ),
-  /** code 40030: the price has changed, 40033: the studio is given up, 40034: the time is taken */
-  meetPay: post<StudioOrder, ConsultPayResult>('/patientApi/consult/meetPay'),
+  meetPay: refusing(post<StudioOrder, ConsultPayResult>('/patientApi/consult/meetPay'), {
+    ...saleRefusals,
+    PRICE_CHANGED: 40030,
+    STUDIO_GONE: 40033,
+    TIME_TAKEN: 40034,
+  }),
   getMeetDoctorInfoByDoctor: get<{ meetVersion: 1; doctorId: string; fromShare: string }, VisitPlaces>(
     '/patientApi/meet/getMeetDoctorInfoByDoctor',
   ),

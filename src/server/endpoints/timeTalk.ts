@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type { ChatMessage } from '../types/chat'
 import type { TimeTalkPage } from '../types/videoOrder'
 
@@ -12,6 +12,11 @@ export const timeTalkApi = {
     '/patientApi/video/fakeChat/fakeChatMessageList',
   ),
   fakeChatPage: get<{ orderId: string }, TimeTalkPage>('/patientApi/video/fakeChat/fakeChatPage'),
-  /** code 160005: the patient has no message left */
-  sendFakeChatMsg: post<ChatMessage, { msgId: string }>('/patientApi/video/fakeChat/sendFakeChatMsg'),
+  sendFakeChatMsg: refusing(
+    post<ChatMessage, { msgId: string }>('/patientApi/video/fakeChat/sendFakeChatMsg'),
+    {
+      /** The patient has no message left. */
+      NONE_LEFT: 160005,
+    },
+  ),
 }

@@ -1,4 +1,4 @@
-import { get } from '../endpoint'
+import { get, refusing } from '../endpoint'
 import type { DiagnosisDetail, TreatmentPlanDetail } from '../types/herbOrder'
 
 interface OnePrescription {
@@ -14,5 +14,7 @@ export const treatmentPlansApi = {
   diagnosisInfo: get<{ diagnosisId: string; firstPresc: '1'; oc: 'alipay' }, DiagnosisDetail | undefined>(
     '/patientApi/diagnosis/getDiagnosisInfo',
   ),
-  treatmentInfo: get<OnePrescription, TreatmentPlanDetail>('/patientApi/prescription/baseInfo'),
+  treatmentInfo: refusing(get<OnePrescription, TreatmentPlanDetail>('/patientApi/prescription/baseInfo'), {
+    GONE: 10011,
+  }),
 }

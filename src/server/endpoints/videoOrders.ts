@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing, withData } from '../endpoint'
 import type { MedicalRecord } from '../types/personal'
 import type {
   ExpectedTimes,
@@ -7,6 +7,7 @@ import type {
   VideoOrderInfo,
   VideoTimeAnswer,
 } from '../types/videoOrder'
+import type { MissingIntake } from '../types/videoOrder'
 
 /** Paid consultations by video: their time, their way through the states, and what came of them. */
 export const videoOrdersApi = {
@@ -22,8 +23,11 @@ export const videoOrdersApi = {
   ),
   refuseVideoTime: post<VideoTimeAnswer, unknown>('/patientApi/video/consult/refuseVideoTime'),
   selectExpectTime: post<ExpectedTimes, unknown>('/patientApi/video/consult/selectExpectTime'),
-  /** code 140009: the doctor still has to learn what is wrong, see `MissingIntake` */
-  getVideoOrderBasicInfo: get<{ orderId: string }, VideoOrderBasicInfo>(
-    '/patientApi/video/order/getVideoOrderBasicInfo',
+  getVideoOrderBasicInfo: refusing(
+    get<{ orderId: string }, VideoOrderBasicInfo>('/patientApi/video/order/getVideoOrderBasicInfo'),
+    {
+      /** The doctor still has to learn what is wrong. */
+      INTAKE_DUE: withData<MissingIntake>(140009),
+    },
   ),
 }

@@ -28,7 +28,7 @@ export const VIDEO_MODE = { PATIENT_SELECT_TIME: 1, DOCTOR_SELECT_TIME: 2 } as c
 /** What the patient has told for a video consultation. */
 interface VideoInquiryStatus {
   useOldVersion: boolean
-  needFillInquiry: boolean
+  needFillInquiry?: boolean
   fillInquiryFinished: boolean
   patientProfileFinished: boolean
   snapshotId: string
@@ -148,7 +148,7 @@ export interface MissingIntake {
   doctorId: string
   patientId: string
   useOldVersion: boolean
-  needFillInquiry: boolean
+  needFillInquiry?: boolean
 }
 
 /** A time by video that a doctor has proposed in the chat. */

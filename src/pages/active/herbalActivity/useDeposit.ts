@@ -15,10 +15,6 @@ import { refusal, showRefusal } from '@/server/reply'
 import type { DepositPictures } from '@/server/types/pasteFestival2023'
 import { parseJson } from '@/utils/text'
 
-/** The clinic has nobody for this patient, … */
-const NO_DOCTOR = 40003
-/** … or says why they can't pay a deposit. */
-const NOT_FOR_SALE = 140020
 /** The clinic may hear of a payment late: so often it is asked, every two seconds. */
 const MOST_QUESTIONS = 5
 
@@ -53,7 +49,10 @@ export function useDeposit() {
 
   /** The festival has doctors for everybody. */
   const isElsewhere = computed(
-    () => record.failed && !link.doctorId && refusal(record.reason).code === NO_DOCTOR,
+    () =>
+      record.failed &&
+      !link.doctorId &&
+      refusal(record.reason, pasteDepositsApi.pasteReserveAndPay).name === 'NO_DOCTOR',
   )
   watch(isElsewhere, isElsewhere => {
     if (!isElsewhere) return
@@ -78,8 +77,8 @@ export function useDeposit() {
     wish: () => wish.value,
     order: wish => http.post(activityOrdersApi.activeOrderPay, { ...wish, act: link.act, orderPrice: '' }),
     refused(error) {
-      const { code, message = '' } = refusal(error)
-      if (code === NOT_FOR_SALE) hindrance.value = message
+      const { name, message = '' } = refusal(error, activityOrdersApi.activeOrderPay)
+      if (name === 'NOT_FOR_SALE') hindrance.value = message
       else showRefusal(error)
     },
     stays: true,

@@ -11,6 +11,7 @@ import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { activityOrdersApi } from '@/server/endpoints/activityOrders'
+import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { PasteConsultationRequest } from '@/server/types/pasteFestival'
@@ -37,10 +38,6 @@ interface Course {
   /** A conversation takes the place of the page. */
   leaves?: boolean
 }
-
-const OVER = { sale: 10011, festival: 40019 }
-const ORDERS_SAY_MORE = 140021
-const CHANGED = 140020
 
 /** What patients do at the festival: they ask the doctor, and buy coupons by the package. */
 export function useFestival({ link, refresh, bought, askDoctor, overText, leaves }: Course) {
@@ -76,10 +73,11 @@ export function useFestival({ link, refresh, bought, askDoctor, overText, leaves
     try {
       await mask.during(consult({ doctorId, fromReminder: '', ...more }, { leaves }))
     } catch (error) {
-      const { code, message = '' } = refusal(error)
+      const { name, message = '' } = refusal(error, pasteFestivalApi.pasteConsultJudge2024)
       const openOrders = () => openPage('pages/personal/purchaseOrder', { pageType: 1 })
-      if (code === OVER.festival) tellOver(message)
-      else if (code === ORDERS_SAY_MORE) tell({ text: message, button: '查看我的购药订单', then: openOrders })
+      if (name === 'OVER') tellOver(message)
+      else if (name === 'ORDERS_SAY_MORE')
+        tell({ text: message, button: '查看我的购药订单', then: openOrders })
       else showRefusal(error)
     }
   })
@@ -100,9 +98,9 @@ export function useFestival({ link, refresh, bought, askDoctor, overText, leaves
         payConsultResultReferrer: globalData.biz_source_terminal || channel,
       }),
     refused(error) {
-      const { code, message = '' } = refusal(error)
-      if (code === OVER.sale) tellOver(message)
-      else if (code === CHANGED) tell({ text: message, then: refresh })
+      const { name, message = '' } = refusal(error, activityOrdersApi.activeOrderPay)
+      if (name === 'OVER') tellOver(message)
+      else if (name === 'NOT_FOR_SALE') tell({ text: message, then: refresh })
       else showRefusal(error)
     },
     // What is said to have failed may be paid all the same.

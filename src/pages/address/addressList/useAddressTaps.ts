@@ -10,9 +10,6 @@ import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { AddressRecord } from '@/server/types/address'
 
-/** The parcel is on its way already, or can't go there. */
-const REFUSED = 200002
-
 /** What a tap on an address does depends on what the page was opened for. */
 export function useAddressTaps(query: Record<string, string>) {
   const { fromPage = '', diagnosisId = '', patientId = '', shareKey, addressId: usedId } = query
@@ -46,7 +43,8 @@ export function useAddressTaps(query: Record<string, string>) {
       const batchId = query.batchId ?? ''
       await http.get(addressesApi.changeHerbOrderAddress, { orderId, batchId, addressId })
     } catch (error) {
-      if (refusal(error).code === REFUSED) redirected.value = undefined
+      const { name } = refusal(error, addressesApi.changeHerbOrderAddress)
+      if (name === 'TOO_LATE') redirected.value = undefined
       throw error
     }
     if (isHere()) void navigateBack()

@@ -10,10 +10,7 @@ import { reviewsApi } from '@/server/endpoints/reviews'
 import { http } from '@/server/http'
 import { listPage } from '@/server/listPage'
 import { getMeetPageParams } from '@/server/qrCode'
-import { refusal, showRefusal } from '@/server/reply'
-
-/** The clinic's answer when it has a notice. */
-const NOTICE = 140005
+import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 
 /** Whom the patient sees by video, and what they read about the doctor before. */
 export function useVideoDoctor() {
@@ -64,10 +61,10 @@ export function useVideoDoctor() {
       // The price itself is the buy sheet's matter.
       await http.get(consultOrdersApi.getVideoOrderBuyInfo, asked)
     } catch (error) {
-      const { code, message = '' } = refusal(error)
-      if (code === NOTICE) notice.value = message
+      const { name, code, message = '' } = refusal(error, consultOrdersApi.getVideoOrderBuyInfo)
+      if (name === 'NOTICE') notice.value = message
       // Whoever isn't logged in may look around.
-      else if (code !== -1) showRefusal(error)
+      else if (code !== LOGGED_OUT) showRefusal(error)
     }
   })
 

@@ -47,9 +47,9 @@ const LEAST = 10
 const QUICK = 0
 
 /** The clinic takes each but once. */
-const alreadyThere: Partial<Record<number, string>> = {
-  140015: '当前用药反馈已经填写过，不可重复填写',
-  140016: '评论已存在',
+const alreadyThere = {
+  ANSWERED: '当前用药反馈已经填写过，不可重复填写',
+  REVIEWED: '评论已存在',
 }
 
 const drafts = createDrafts<Told>('review')
@@ -68,10 +68,10 @@ export function useReview() {
   /** why there is nothing to write any more */
   const closed = ref('')
   function close(reason: unknown): undefined {
-    const text = alreadyThere[refusal(reason).code ?? 0]
-    if (!text) throw reason
+    const { name } = refusal(reason, medicineFeedbackApi.getFeedBackContent, reviewsApi.getCommentStatus)
+    if (!name) throw reason
     hideToast()
-    closed.value = text
+    closed.value = alreadyThere[name]
     drafts.forget(draftName)
   }
 

@@ -9,7 +9,6 @@ import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { FeedVideo, useFeed } from './useFeed'
 
-const BLOCKED = 111029
 const followWords = { followed: '您已收藏该医生,可在我的-我的医生内查看', ended: '您已取消收藏该医生' }
 
 /** What a patient does with a video. Each answer belongs to the video that was tapped, whichever is in sight by then. */
@@ -23,7 +22,7 @@ export function useVideoTaps({ refresh, shared }: ReturnType<typeof useFeed>, re
       await http.get(shortVideosApi.getIfDefriendByDoctorId, { doctorId })
       video.isBlocked = false
     } catch (error) {
-      if (refusal(error).code !== BLOCKED) throw error
+      if (refusal(error, shortVideosApi.getIfDefriendByDoctorId).name !== 'BLOCKED') throw error
       video.isBlocked = true
     }
     return !video.isBlocked

@@ -3,9 +3,6 @@ import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
 
-/** The link of this reminder has been used, or is too old. */
-const USED = 140023
-
 /** The doctor asks for earlier records. The patient may come through that reminder. */
 export function useReminder(
   { fromPage, msgId = '' }: Partial<Record<string, string>>,
@@ -17,8 +14,8 @@ export function useReminder(
       await http.get(chatApi.judgeUploadLinkEffect, { msgId })
       uploadMedical(msgId)
     } catch (reason) {
-      const { code, message } = refusal(reason)
-      if (code !== USED) throw reason
+      const { name, message } = refusal(reason, chatApi.judgeUploadLinkEffect)
+      if (name !== 'USED') throw reason
       hideToast()
       await showModal({ content: message, confirmText: '确认' })
     }

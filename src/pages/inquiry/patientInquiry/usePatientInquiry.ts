@@ -5,13 +5,11 @@ import { provideChat } from '@/components/chat/chat'
 import { scrollPage } from '@/runtime/layout'
 import { useLatest } from '@/runtime/use/useLatest'
 import { usePagedList } from '@/runtime/use/usePagedList'
+import { publicInquiriesApi } from '@/server/endpoints/publicInquiries'
 import { getInquiryDetail, getInquiryMessage } from '@/server/inquiryRecords'
 import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import type { PublicInquiry, PublicMessage } from '@/server/types/publicInquiry'
-
-/** Nobody may read this record any longer. */
-const HIDDEN = 190001
 
 /** Stands for the patient, whom the record doesn't name. */
 const SOMEBODY = 'somebody'
@@ -61,7 +59,7 @@ export function usePatientInquiry({
       isHidden.value = false
       chosen.value = reply.inquiryNodes?.find(({ selected }) => selected)?.recordId ?? recordId
     } catch (reason) {
-      isHidden.value = refusal(reason).code === HIDDEN
+      isHidden.value = refusal(reason, publicInquiriesApi.detail).name === 'HIDDEN'
     }
   }
 

@@ -21,9 +21,6 @@ interface TalkPush {
   data?: ChatMessage
 }
 
-/** The clinic doesn't take the message, as none is left. */
-const REFUSED = 160005
-
 /** A few messages in which patient and doctor agree when to meet. The clinic counts the patient's. */
 export function useTimeTalk({ shown }: { /** There is something new to see. */ shown: () => void }) {
   const { doctorId = '', patientId = '', orderId = '' } = usePage().query
@@ -96,7 +93,8 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
       try {
         await http.post(timeTalkApi.sendFakeChatMsg, message, { silent: true })
       } catch (error) {
-        if (refusal(error).code === REFUSED) await askPage().catch(() => undefined)
+        const { name } = refusal(error, timeTalkApi.sendFakeChatMsg)
+        if (name === 'NONE_LEFT') await askPage().catch(() => undefined)
         throw error
       }
     },

@@ -17,8 +17,6 @@ import { reportInfo } from './reports'
 /** The doctors whose patients come to the minute. */
 const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'
 
-export const STUDIO_GONE = 40033
-
 /** What a visit to the studio is and costs, with the coupon that the patient wants. */
 export function useStudio(query: Partial<Record<string, string>>) {
   const { doctorId = '', meetId = '', fromShare = '0', bigDataLastPath } = query
@@ -35,7 +33,7 @@ export function useStudio(query: Partial<Record<string, string>>) {
       if (info.money === undefined) throw new Error('The visit has no price.')
       return info
     } catch (error) {
-      if (Number(refusal(error).code) === STUDIO_GONE) leaveGone()
+      if (refusal(error, studioVisitsApi.meetBuyPageInfo).name === 'STUDIO_GONE') leaveGone()
       throw error
     }
   })

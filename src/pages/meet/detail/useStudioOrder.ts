@@ -20,12 +20,9 @@ import type { PatientRecord } from '@/store/patient'
 import { isDue } from '../ticket'
 import { useVisitWish, type VisitWish } from '../useVisitWish'
 import { reportBooking, reportChooser, reportTime } from './reports'
-import { STUDIO_GONE, type Studio } from './useStudio'
+import type { Studio } from './useStudio'
 
 type Wish = VisitWish<StudioPageInfo>
-
-const PRICE_CHANGED = 40030
-const TIME_TAKEN = 40034
 
 /** From the tap that books to the doctor's chat. */
 export function useStudioOrder(
@@ -97,31 +94,29 @@ export function useStudioOrder(
   }
 
   async function refused(error: unknown, { patientId }: Wish, still: Still): Promise<void> {
-    const { code, message = '', data } = refusal(error)
-    switch (Number(code)) {
-      // Something else waits for what the patient has to tell.
-      case 140009:
+    const { name, message = '', data } = refusal(error, studioVisitsApi.meetPay)
+    switch (name) {
+      case 'INTAKE_DUE':
         await still(tell(message))
         return leaveFor('pages/secret/step/patientInfo', {
           doctorId,
           patientId,
           fromPage: 'famousDoctorMeet',
         })
-      // Somebody of this account is being treated.
-      case 140001:
+      case 'OTHER_UNDER_WAY':
         await still(tell(message))
-        return leaveFor(chatPage({ doctorId, patientId: String(data ?? patientId) }))
-      case 130019:
+        return leaveFor(chatPage({ doctorId, patientId: data ?? patientId }))
+      case 'BOOKED':
         isChoosingTime.value = false
         bookedInstead.value = message
         return
-      case PRICE_CHANGED:
+      case 'PRICE_CHANGED':
         isChoosingTime.value = false
         return void info.load()
-      case STUDIO_GONE:
+      case 'STUDIO_GONE':
         isChoosingTime.value = false
         return leaveGone()
-      case TIME_TAKEN:
+      case 'TIME_TAKEN':
         return panels.restartTimes()
       default:
         showRefusal(error)

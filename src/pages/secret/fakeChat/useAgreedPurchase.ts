@@ -31,10 +31,6 @@ interface Obstacle {
   way: 'reload' | 'ask' | 'leave'
 }
 
-const NOT_FOR_SALE = 150011
-const ASK_DOCTOR = 150010
-const CHANGED = 150009
-
 /**
  * The purchase of an agreed prescription. It is issued when the patient has confirmed everything, and withdrawn when they
  * come back without having bought it.
@@ -66,8 +62,8 @@ export function useAgreedPurchase(query: AgreedQuery) {
           ...(sex.value !== undefined && { sex: sex.value }),
         })
         .catch((error: unknown) => {
-          const { code, message = '' } = refusal(error)
-          if (code === NOT_FOR_SALE) obstacle.value = { text: message, way: 'leave' }
+          const { name, message = '' } = refusal(error, agreedPrescriptionsApi.chatPageInfo)
+          if (name === 'NOT_FOR_SALE') obstacle.value = { text: message, way: 'leave' }
           throw error
         })
     },
@@ -186,9 +182,9 @@ export function useAgreedPurchase(query: AgreedQuery) {
       })
       diagnosisId = issued.diagnosisId
     } catch (error) {
-      const { code, message = '' } = refusal(error)
-      if (code === ASK_DOCTOR) obstacle.value = { text: message, way: 'ask' }
-      else if (code === CHANGED) obstacle.value = { text: message, way: 'reload' }
+      const { name, message = '' } = refusal(error, agreedPrescriptionsApi.submitInformation)
+      if (name === 'ASK_DOCTOR') obstacle.value = { text: message, way: 'ask' }
+      else if (name === 'CHANGED') obstacle.value = { text: message, way: 'reload' }
       else showRefusal(error)
       return
     }

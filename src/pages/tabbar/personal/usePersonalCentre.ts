@@ -6,10 +6,8 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { personalCentreApi } from '@/server/endpoints/personalCentre'
 import { versionsApi } from '@/server/endpoints/versions'
 import { http } from '@/server/http'
-import { refusal } from '@/server/reply'
+import { LOGGED_OUT, refusal } from '@/server/reply'
 import { useUnreadCount } from '@/server/unread'
-
-const NOBODY = 110023
 
 /** What the patient has at the clinic, asked for at each show. Nothing of a former login stays in sight. */
 export function usePersonalCentre() {
@@ -28,9 +26,9 @@ export function usePersonalCentre() {
   watch(
     () => home.reason,
     reason => {
-      const { code } = refusal(reason)
-      if (code !== -1 && code !== NOBODY) return
-      if (code === NOBODY) dropTicket()
+      const { name, code } = refusal(reason, personalCentreApi.getUserCenterInfo)
+      if (code !== LOGGED_OUT && name !== 'NOBODY') return
+      if (name === 'NOBODY') dropTicket()
       isLogin.value = false
       loginPopover.value = true
     },

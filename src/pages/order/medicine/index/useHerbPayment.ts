@@ -122,8 +122,8 @@ export function useHerbPayment({
   }
 
   function refused(error: unknown): void {
-    const { code } = refusal(error)
-    if (code !== 161003) return showRefusal(error)
+    const { name } = refusal(error, herbPurchaseApi.herbOrderPay)
+    if (name !== 'PAID_BY_OTHERS') return showRefusal(error)
     alerts.show({
       type: 'OtherPayLocked',
       text: '该处方已有他人提交支付，为避免重复支付，如仍需支付请稍后再试',

@@ -108,8 +108,8 @@ export function useVideoOrder() {
       })
       return { ...blankBasics, ...reply }
     } catch (error) {
-      const { code, data } = refusal(error)
-      if (code === 140009) await goToIntake(data as MissingIntake).catch(showRefusal)
+      const { name, data } = refusal(error, videoOrdersApi.getVideoOrderBasicInfo)
+      if (name === 'INTAKE_DUE' && data) await goToIntake(data).catch(showRefusal)
       return basics.data ?? blankBasics
     }
   }
