@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { registrationsApi } from '@/server/endpoints/registrations'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { answerLost, expect, journey, type Patient } from './journey'
+import { touch } from './touch'
 
 /** The next such day on which a registration can still be given back. */
 function next(weekday: number): string {
@@ -44,7 +45,7 @@ journey(
     await patient.taps('展出全部')
     const child = patient.page.getByRole('radio', { name: '周小满' })
     await child.evaluate(row => row.scrollIntoView({ block: 'center' }))
-    await child.tap()
+    await touch(child)
     await patient.taps('修改')
     const time = await choosesLastTime(patient)
     await patient.taps('支付诊费并预约')

@@ -31,7 +31,8 @@ export default area(clinic => {
 
   clinic.get(doctorsApi.doctorServiceTypes, ({ query, state }) => {
     const doctor = doctorOf(state, query.doctorId)
-    const open = listItem(state, doctor).serviceList.filter(({ switchStatus }) => switchStatus)
+    const { serviceList = [] } = listItem(state, doctor)
+    const open = serviceList.filter(({ switchStatus }) => switchStatus)
     return { serviceTypeList: open.map(({ label }) => label), online: doctor.isOnline }
   })
 

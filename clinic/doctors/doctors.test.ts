@@ -68,10 +68,10 @@ it('narrows a search with each condition', async () => {
     [{ title: 2 }, ({ doctorTitle }) => /^(主任|副主任)医师$/.test(doctorTitle)],
     [
       { priceType: 2 },
-      ({ serviceList }) =>
+      ({ serviceList = [] }) =>
         serviceList.some(({ type, price }) => type === 1 && Number(price) >= 50 && Number(price) <= 100),
     ],
-    [{ area: '110000' }, ({ organName }) => /北京|^青禾国医馆$/.test(organName)],
+    [{ area: '110000' }, ({ organName = '' }) => /北京|^青禾国医馆$/.test(organName)],
     [{ fastFilterLabel: ['10'] }, ({ photoFacade }) => photoFacade === 1],
   ]
   let query: Partial<SearchQuery> = {}
@@ -101,7 +101,7 @@ it('shows each doctor once, page by page to the last', async () => {
 it('says the same of a doctor on the card, on the profile and at the till', async () => {
   const kinds = { charge: 1, chargePhone: 6, video: 5 }
   const { result = [] } = await find({})
-  for (const { doctorId: id, serviceList, serviceCount } of result) {
+  for (const { doctorId: id, serviceList = [], serviceCount } of result) {
     const doctorId = String(id)
     const onCard = (type: number) => serviceList.find(service => service.type === type)
     const { entryServices = [], serviceSum } = await ask(doctorProfilesApi.getDoctorServiceEntryList, {

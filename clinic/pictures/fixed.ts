@@ -81,7 +81,7 @@ const label =
     svg(
       width,
       height,
-      `<rect width="${width}" height="${height}" rx="${height * 0.3}" fill="${colours[`${tone}Soft`]}"/>${text(words, width / 2, height * 0.7, { size: Math.min(height * 0.56, (width * 0.9) / words.length), colour: colours[tone], weight: 600, anchor: 'middle' })}`,
+      `<rect width="${width}" height="${height}" rx="${height * 0.3}" fill="${colours[`${tone}Soft`]}"/>${text(words, width / 2, height * 0.76, { size: Math.min(height * 0.72, (width * 0.9) / words.length), colour: colours[tone], weight: 600, anchor: 'middle' })}`,
     )
 
 /** A ribbon with a place in a ranking. */

@@ -194,10 +194,12 @@ export function banner(title: string, width = 686, height = 200): string {
   const light = isTall
     ? [width / 2, height * 0.7, height * 0.4]
     : [width - height * 0.7, height * 0.62, height * 0.56]
+  /** 12 px where the picture is as wide as the smallest phone */
+  const least = width * 0.042
   const button = [
-    `<rect x="${height * 0.18}" y="${height * 0.64}" width="${height * 0.62}" height="${height * 0.19}" rx="${height * 0.1}" fill="${colours[tone]}"/>`,
-    text('立即查看', height * 0.49, height * 0.773, {
-      size: height * 0.1,
+    `<rect x="${height * 0.14}" y="${height * 0.62}" width="${least * 5.2}" height="${least * 1.6}" rx="${least * 0.8}" fill="${colours[tone]}"/>`,
+    text('立即查看', height * 0.14 + least * 2.6, height * 0.62 + least * 1.16, {
+      size: least,
       colour: '#fff',
       anchor: 'middle',
       weight: 500,

@@ -47,7 +47,7 @@ function sent() {
 
 it.each([
   { reply: { code: 1000, data: { id: 1 } }, yields: { id: 1 } },
-  { reply: { code: 1000, data: null }, yields: null },
+  { reply: { code: 1000, data: null }, yields: undefined },
   {
     reply: { code: 1000, data: { rows: [{ id: 0, name: null }], next: null } },
     yields: { rows: [{ id: 0 }] },

@@ -12,8 +12,8 @@ async function currentTree(name: keyof typeof trees): Promise<readonly Departmen
   const store = useSearchStore()
   const { path, version } = trees[name]
   const known = store[name].version
-  if (!known || (await http.get(searchApi.getDataVersion))[version] !== known) {
-    store[name] = await http.get(path)
+  if (!known || (await http.get(searchApi.getDataVersion))?.[version] !== known) {
+    store[name] = (await http.get(path)) ?? store[name]
   }
   return store[name].departments
 }

@@ -41,7 +41,7 @@ it.each([
 it.each([
   ['{"a":1}', { a: 1 }],
   ['[]', []],
-  ['{"a":null,"b":[null,{"c":null}]}', { b: [{}] }],
+  ['{"a":null,"b":[null,{"c":null},{"d":1,"e":null}]}', { b: [{ d: 1 }] }],
   ['null', undefined],
   ['123', undefined],
   ['{', undefined],

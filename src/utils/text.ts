@@ -57,10 +57,16 @@ export function jsonOrText(text: string): unknown {
   }
 }
 
+const isEmpty = (row: unknown) =>
+  row === undefined ||
+  (typeof row === 'object' && row !== null && !Array.isArray(row) && !Object.keys(row).length)
+
 /** What the clinic doesn't have it may write as null: the types of replies know such members and rows as missing. */
 export function withoutNulls(data: unknown): unknown {
-  if (Array.isArray(data)) return data.filter(item => item !== null).map(withoutNulls)
-  if (typeof data !== 'object' || data === null) return data
+  // A row of which the clinic says nothing would be an empty card.
+  if (Array.isArray(data)) return data.map(withoutNulls).filter(row => !isEmpty(row))
+  if (data === null) return
+  if (typeof data !== 'object') return data
   const members = Object.entries(data).filter(([, value]) => value !== null)
   return Object.fromEntries(members.map(([name, value]) => [name, withoutNulls(value)]))
 }

@@ -84,7 +84,7 @@ export function useServices(wanted: Wanted) {
     info,
     /** The prices in sight may be out of date. */
     isLoading: computed(() => page.loading),
-    hasFailed: computed(() => page.failed && !page.data),
+    hasFailed: computed(() => !page.loading && !page.data),
     services,
     service,
     choose: (kind: ServiceKind) => (chosen.value = kind),

@@ -26,7 +26,7 @@ export function countDoctorTap(
       query,
       queryFilters: JSON.stringify(filters),
       doctorScore,
-      appointmentOpened: serviceList.some(({ type }) => type === 4) ? 1 : 0,
+      appointmentOpened: serviceList?.some(({ type }) => type === 4) ? 1 : 0,
     },
   })
 }

@@ -21,7 +21,7 @@ export function keepGlimpse(doctor: DoctorListItem): void {
     doctorHeadUrl: doctorHeadUrl || DOCTOR_HEAD,
     organName,
     photoFacade,
-    famousDoctor: doctor.doctorExtendVO.famousDoctor,
+    famousDoctor: doctor.doctorExtendVO?.famousDoctor,
     goldenJJDoctor: doctor.goldenJJDoctor,
     doctorLabels: doctor.doctorLabel,
   })

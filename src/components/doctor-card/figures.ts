@@ -19,7 +19,7 @@ export function priceText({ price, switchStatus }: DoctorListService): string {
 }
 
 /** The two services that a card has room for. None when both are closed, or when the doctor keeps them private. */
-export function shownServices({ hideSecret, serviceList }: DoctorListItem): DoctorListService[] {
+export function shownServices({ hideSecret, serviceList = [] }: DoctorListItem): DoctorListService[] {
   const first = serviceList.slice(0, 2)
   return hideSecret === 0 && first.some(({ switchStatus }) => switchStatus) ? first : []
 }

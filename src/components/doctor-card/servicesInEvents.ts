@@ -8,7 +8,7 @@ const priceNames: Partial<Record<number, string>> = {
 }
 
 /** What events of doctor lists say about a doctor's services: their names, and the prices of the consultations. */
-export function servicesInEvents({ serviceList }: DoctorListItem): Record<string, unknown> {
+export function servicesInEvents({ serviceList = [] }: DoctorListItem): Record<string, unknown> {
   const priced = serviceList.flatMap(({ type, price }) => {
     const name = priceNames[type]
     return name ? [[name, price]] : []

@@ -13,7 +13,7 @@ export type ConditionGroup = ChoiceGroup<keyof Conditions>
 
 /** What the clinic lets a patient search by. */
 export async function getConditions(): Promise<ConditionGroup[]> {
-  const items = await http.get(searchApi.filterItems)
+  const items = (await http.get(searchApi.filterItems)) ?? {}
   const group = (name: keyof Conditions, title: string, choices: { id: number; label: string }[] = []) => ({
     name,
     title,

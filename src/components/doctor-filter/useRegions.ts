@@ -64,7 +64,7 @@ export function useRegions({ cities = true } = {}) {
   })
   const popular = cities ? http.get(searchApi.getPopularCity) : Promise.resolve({ areas: [] })
   popular.then(
-    ({ areas = [] }) => {
+    ({ areas = [] } = {}) => {
       if (isComplete.value) return
       hotCities.value = areas.map(({ areaName, areaId, parentId }) => ({
         name: areaName,

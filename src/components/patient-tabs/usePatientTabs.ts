@@ -10,7 +10,7 @@ export function usePatientTabs(wanted = '') {
   const list = shallowRef<readonly PatientRecord[]>([])
 
   const record = useRecord(async () => {
-    const { patientList = [] } = await http.get(patientsApi.getAllPatientList, { type: 1 })
+    const { patientList = [] } = (await http.get(patientsApi.getAllPatientList, { type: 1 })) ?? {}
     list.value = patientList
     // Whoever has logged in since has patients of their own.
     const isKnown = patientList.some(patient => patient.patientId === patientId.value)

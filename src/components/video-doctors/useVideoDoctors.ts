@@ -24,22 +24,23 @@ export function useVideoDoctors(ask: (query: VideoDoctorQuery) => Promise<VideoD
   async function load(pageNo: number, pageSize: number): Promise<ListPage<VideoDoctorCard>> {
     const { departmentId, diseaseId, area, fastFilterLabel, server, titles, priceTypes, other } =
       choices.value
-    const { result, totalNum, hasNext, fastFilterLabels, dropDownBox } = await latest(
-      ask({
-        query: '',
-        office: departmentId,
-        disease: diseaseId,
-        area,
-        fastFilterLabel,
-        local: '',
-        server,
-        titles,
-        priceTypes,
-        other,
-        pageNo,
-        pageSize,
-      }),
-    )
+    const { result, totalNum, hasNext, fastFilterLabels, dropDownBox } =
+      (await latest(
+        ask({
+          query: '',
+          office: departmentId,
+          disease: diseaseId,
+          area,
+          fastFilterLabel,
+          local: '',
+          server,
+          titles,
+          priceTypes,
+          other,
+          pageNo,
+          pageSize,
+        }),
+      )) ?? {}
     offer.value = {
       labels: fastFilterLabels ?? [],
       groups: dropDownBox?.filter(({ type }) => type in fieldOf) ?? [],

@@ -14,7 +14,7 @@ export async function searchPlaces(
   diagnosisId?: string,
 ): Promise<NonNullable<FoundPlaces['poiList']>> {
   const search = { keyword, region, cityLimit: true } as const
-  const { poiList = [] } = await http.post(mapApi.searchPlace, search, forPrescription(diagnosisId))
+  const { poiList = [] } = (await http.post(mapApi.searchPlace, search, forPrescription(diagnosisId))) ?? {}
   return poiList.filter(place => place.name)
 }
 

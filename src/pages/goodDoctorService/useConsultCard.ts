@@ -46,7 +46,7 @@ export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
   const checked = check()
 
   const departments = useRecord(async () => {
-    const all = await http.get(consultCardsApi.departments, { productId })
+    const all = (await http.get(consultCardsApi.departments, { productId })) ?? []
     const choices = all.map(({ depId, depLabel }) => ({ id: String(depId), label: depLabel }))
     departmentId.value ||= choices[0]?.id ?? ''
     return choices.length ? choices : undefined
@@ -55,7 +55,7 @@ export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
   const doctors = useRecord(
     async diseaseType => {
       const asked = { productId, diseaseType, pageNum: 1, pageSize: 15 }
-      return (await http.post(consultCardsApi.doctors, asked)).pager?.result ?? []
+      return (await http.post(consultCardsApi.doctors, asked))?.pager?.result ?? []
     },
     { of: () => departmentId.value || undefined },
   )

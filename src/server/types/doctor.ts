@@ -6,7 +6,7 @@ export interface DoctorListService {
   type: number
   label: string
   /** yuan */
-  price: number | string
+  price?: number | string
   /** whether it is open now */
   switchStatus: boolean
   /** the registration is made on another site */
@@ -36,16 +36,16 @@ export interface DoctorListItem {
   doctorName: string
   doctorTitle: string
   departmentName: string
-  organName: string
+  organName?: string
   /** 1: a hospital of the highest grade */
   photoFacade?: number
   /** the hospital's place in a ranking; an empty name when it has none */
-  organRankInfo: { name: string }
-  doctorHeadUrl: string
+  organRankInfo?: { name?: string }
+  doctorHeadUrl?: string
   doctorOnline: boolean
   /** the disease for which the doctor is on the list of good doctors */
   specialtyGoodDoctor?: string
-  doctorExtendVO: { famousDoctor: boolean }
+  doctorExtendVO?: { famousDoctor?: boolean }
   /** the doctor is in the golden ranking */
   goldenJJDoctor?: boolean
   doctorLabel?: DoctorLabel[]
@@ -53,14 +53,14 @@ export interface DoctorListItem {
   /** may hold markup: what a search matched stands between "<em>" and "</em>" */
   description?: string
   /** for example "96.55%", or "暂无" */
-  satisfaction: string
+  satisfaction?: string
   /** as a text to show */
-  responseTimeLevel: string
+  responseTimeLevel?: string
   /** how many patients the doctor has received */
-  serviceCount: number
+  serviceCount?: number
   /** any value but 0: figures and services stay private */
   hideSecret: number
-  serviceList: DoctorListService[]
+  serviceList?: DoctorListService[]
   /** how warmly patients recommend the doctor */
   doctorScore?: number
 }

@@ -15,7 +15,7 @@ export interface Offer {
   note?: string
   picture: string
   /** yuan */
-  price: string | number
+  price?: string | number
   /** The price is the least that it costs. */
   isLeast: boolean
   /** yuan, before the campaign */

@@ -6,7 +6,7 @@ const LONGEST = 4
 
 /** A doctor of the festival, for the cards that all activities share. */
 export function festivalDoctor(doctor: FestivalDoctor): AreaDoctor {
-  const { doctorId, doctorName, label, salePrice, originPrice } = doctor
+  const { doctorId, doctorName = '', label, salePrice, originPrice } = doctor
   const letters = [...doctorName]
   return {
     doctorId,

@@ -12,7 +12,7 @@ export const askDoctor = sendsOnce(
   },
   async ({ doctorId, patientId, question }) => {
     const newest = { doctorId, patientId, topicId: '', pageSize: 30 }
-    const { result = [] } = await http.get(chatApi.chatMessageList, newest)
+    const { result = [] } = (await http.get(chatApi.chatMessageList, newest)) ?? {}
     return result.some(({ from, msgDesc }) => from === patientId && msgDesc === question)
   },
 )

@@ -14,6 +14,7 @@ import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { pennantsApi } from '@/server/endpoints/pennants'
 import { reviewsApi } from '@/server/endpoints/reviews'
 import { http } from '@/server/http'
+import { listPage } from '@/server/listPage'
 import { getInquiryLabel } from '@/server/inquiryRecords'
 import { getPlatformConfig } from '@/server/placement'
 import type {
@@ -134,21 +135,13 @@ export function useProfile() {
   const isFailed = computed(() => doctor.failed && !doctor.data)
 
   async function loadLetters(pageNo: number, pageSize: number) {
-    const reply = await http.get(doctorProfilesApi.listThankfulLetter, {
-      doctorId,
-      pageNo,
-      pageSize,
-      commentId: '',
-    })
-    return { rows: reply.result ?? [], total: reply.totalNum }
+    const request = { doctorId, pageNo, pageSize, commentId: '' }
+    return listPage(http.get(doctorProfilesApi.listThankfulLetter, request))
   }
 
   async function loadArticles(_page: number, pageSize: number, cursor: string | number = '') {
-    const reply = await http.get(doctorProfilesApi.listArticlesAndVideos, {
-      doctorId,
-      pageSize,
-      sortScore: cursor,
-    })
+    const request = { doctorId, pageSize, sortScore: cursor }
+    const reply = (await http.get(doctorProfilesApi.listArticlesAndVideos, request)) ?? {}
     const { result = [], totalCount, sortScore } = reply
     if (result.length) countHit('doctorDetailPageHealthShow')
     // Without a cursor, the next page would be the first once more.
@@ -160,10 +153,11 @@ export function useProfile() {
     }
   }
 
-  /** Takes what a request brings. */
+  /** Takes what a request brings, if there is any. */
   async function take<Reply>(request: Promise<Reply>, keep: (reply: Reply) => void): Promise<void> {
     try {
-      keep(await request)
+      const reply = await request
+      if (reply != null) keep(reply)
     } catch (reason) {
       // The patient has heard already why a request failed; a fault of the app's own must not be lost.
       if (reason instanceof Error) reportError(reason)

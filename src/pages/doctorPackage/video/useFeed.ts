@@ -35,7 +35,7 @@ export function useFeed() {
 
   const feed = useRecord(async () => {
     const question = { videoId, videoChannel: channel, doctorId, subjectId }
-    const { result = [] } = await http.get(shortVideosApi.getVideoDetailList, question)
+    const { result = [] } = (await http.get(shortVideosApi.getVideoDetailList, question)) ?? {}
     return reactive(result.map(feedVideo))
   })
   const videos = computed(() => feed.data ?? [])

@@ -13,7 +13,7 @@ export function useHomeData() {
   /** The phone has no network yet: the page goes on when it comes. */
   const isWaiting = ref(false)
 
-  const quickEntries = useRecord(async () => (await http.get(homeApi.getIndexQuickEntry)).items1 ?? [], {
+  const quickEntries = useRecord(async () => (await http.get(homeApi.getIndexQuickEntry))?.items1 ?? [], {
     when: 'call',
   })
   const page = usePage()

@@ -43,8 +43,7 @@ export function useSelectedDoctors(home: ClinicRecord<HomeIndexData>, local: Ref
       const query = { pageNo, pageSize, local: local.value, office: depId.value, bigDataPageName }
       bigDataPageName = 'useless'
       const header = { channel: String(globalData.platformChannel) }
-      const reply = await http.post(searchApi.doctorList, query, { header })
-      const { result = [], totalNum } = reply
+      const { result = [], totalNum = 0 } = (await http.post(searchApi.doctorList, query, { header })) ?? {}
       const hasNext = result.length > 0 && pageNo * pageSize < Math.min(totalNum, MOST_DOCTORS)
       return { rows: result, total: totalNum, hasNext }
     },

@@ -45,7 +45,7 @@ export function useChatPage(toEnd: () => void) {
     // The newer styles begin with fewer messages.
     const pageSize = firstMsgTime || talk.style === 'DEFAULT' ? 30 : 10
     const asked = { doctorId, patientId, topicId, pageSize, firstMsgTime }
-    const { result = [] } = await http.get(chatApi.chatMessageList, asked)
+    const { result = [] } = (await http.get(chatApi.chatMessageList, asked)) ?? {}
     if (!firstMsgTime) bus.emit('conversationRead', topicId)
     return result
   })

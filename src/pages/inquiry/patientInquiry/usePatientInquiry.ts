@@ -41,7 +41,7 @@ export function usePatientInquiry({
       // On a bad line the messages may have come alone.
       if (!info.value) void readInfo()
       const asked = { recordId: chosen.value, msgTimeStamp: String(cursor) }
-      const { result = [] } = await latestMessages(getInquiryMessage(asked))
+      const { result = [] } = (await latestMessages(getInquiryMessage(asked))) ?? {}
       if (!result.length) sensorTrack(CONSULTATION_DETAIL_COMPLETE)
       return {
         rows: result.map(asSaid),

@@ -34,15 +34,16 @@ export function useHospital(organId: string) {
 
   const doctors = useRecord(
     async () => {
-      const { result } = await http.post(hospitalsApi.topDoctor, {
-        query: `${name.value} ${keyDepartment.value}`,
-        part: '0',
-        onlyOrgan: '1',
-        organId,
-        topDoctorKnown: departments.data ? 1 : 0,
-        local,
-        fastFilterLabel: fastFilterLabel(),
-      })
+      const { result } =
+        (await http.post(hospitalsApi.topDoctor, {
+          query: `${name.value} ${keyDepartment.value}`,
+          part: '0',
+          onlyOrgan: '1',
+          organId,
+          topDoctorKnown: departments.data ? 1 : 0,
+          local,
+          fastFilterLabel: fastFilterLabel(),
+        })) ?? {}
       return result ?? []
     },
     { of: () => (departments.loading || !name.value ? undefined : `${filter.value} ${keyDepartment.value}`) },

@@ -31,22 +31,20 @@ export function useHospitals({ startsHere, counted }: Options) {
       await beginning
       const asked = selection.value
       const { area, label, organLevel, organNature, organClassification } = asked
-      const reply = await http.post(
-        hospitalsApi.organList,
-        {
-          query: '',
-          pageNo,
-          pageSize,
-          area,
-          fastLabelId: label,
-          organLevel,
-          organNature,
-          organClassification,
-          local: JSON.stringify(globalData.local),
-          channel: storage.get('channel') ?? '',
-        },
-        { header: { channel: String(globalData.platformChannel) } },
-      )
+      const query = {
+        query: '',
+        pageNo,
+        pageSize,
+        area,
+        fastLabelId: label,
+        organLevel,
+        organNature,
+        organClassification,
+        local: JSON.stringify(globalData.local),
+        channel: storage.get('channel') ?? '',
+      }
+      const header = { channel: String(globalData.platformChannel) }
+      const reply = (await http.post(hospitalsApi.organList, query, { header })) ?? {}
       if (asked === selection.value) labels.value = reply.fastFilterLabels ?? []
       if (pageNo === 1) counted(asked, reply)
       return { rows: reply.result ?? [], total: reply.totalNum }

@@ -18,7 +18,7 @@ export function useGoodDoctors(wantedId = '') {
     async load(pageNum, pageSize) {
       const local = await hereText()
       const asked = { rankId: rankId.value, area: city.value, pageNum, pageSize, local }
-      const { pager } = await http.post(rankingsApi.doctors, asked)
+      const { pager } = (await http.post(rankingsApi.doctors, asked)) ?? {}
       return { rows: pager?.result ?? [], total: pager?.totalNum ?? 0 }
     },
   })
@@ -35,7 +35,7 @@ export function useGoodDoctors(wantedId = '') {
   }
 
   const rankings = useRecord(async () => {
-    const { doctorRankList = [], updateText } = await http.post(rankingsApi.ranks, { rankType: 12 })
+    const { doctorRankList = [], updateText } = (await http.post(rankingsApi.ranks, { rankType: 12 })) ?? {}
     if (!doctorRankList.length) return
     const ranks = doctorRankList.map(({ rankId, rankName }) => ({ id: String(rankId), label: rankName }))
     rankId.value = (ranks.find(({ id }) => id === wantedId) ?? ranks[0]).id

@@ -26,18 +26,19 @@ export function useFreeDoctors(selection: Ref<FilterSelection>): PagedList<Docto
       if (pageNo === 1) round = []
       const { departmentId, diseaseId, area, doctorTitle } = selection.value
       const local = Object.keys(globalData.local).length ? JSON.stringify(globalData.local) : ''
-      const { result = [], hasNextPage } = await latest(
-        http.post(searchApi.doctorList, {
-          ...activity,
-          office: departmentId,
-          disease: diseaseId,
-          area,
-          title: doctorTitle,
-          pageNo,
-          pageSize,
-          local,
-        }),
-      )
+      const { result = [], hasNextPage } =
+        (await latest(
+          http.post(searchApi.doctorList, {
+            ...activity,
+            office: departmentId,
+            disease: diseaseId,
+            area,
+            title: doctorTitle,
+            pageNo,
+            pageSize,
+            local,
+          }),
+        )) ?? {}
       round.push(result.length)
       return { rows: result, hasNext: hasNextPage }
     },

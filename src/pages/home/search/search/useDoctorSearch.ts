@@ -63,7 +63,8 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
       if (launch.isNearby) await getLocationFn()
     }
     const asked = query(pageNo, pageSize)
-    const reply = await latest(http.post(searchApi.doctorList, asked, fromChannel())).finally(hideLoading)
+    const answer = latest(http.post(searchApi.doctorList, asked, fromChannel()))
+    const reply = (await answer.finally(hideLoading)) ?? {}
     loadedPage = pageNo
 
     if (pageNo === 1) {

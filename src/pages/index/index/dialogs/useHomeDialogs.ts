@@ -73,7 +73,7 @@ export function useHomeDialogs() {
   /** Asks what there is to announce. What the patient has closed returns with the answer. */
   async function loadNotices(): Promise<void> {
     try {
-      const { popUpList } = await latest(http.get(configurationApi.popUpTheScreen))
+      const { popUpList } = (await latest(http.get(configurationApi.popUpTheScreen))) ?? {}
       mark('ranking', popUpList?.some(({ popupType }) => popupType === 'Golden_JJ_2025') ?? false)
       const offer = await latest(http.get(versionsApi.checkNewVersion))
       newVersion.value = offer

@@ -31,7 +31,7 @@ export function useHomeSections() {
     { when: 'call' },
   )
   const myDoctors = useRecord(async () => {
-    const { result } = await http.post(doctorsApi.mine, { pageNo: 1, pageSize: 50 })
+    const { result } = (await http.post(doctorsApi.mine, { pageNo: 1, pageSize: 50 })) ?? {}
     return result ?? []
   }, personal)
   /** A refresh that was on its way when the patient tapped the guidance doesn't bring it back. */
@@ -42,7 +42,8 @@ export function useHomeSections() {
     return before === hidden ? latest : { ...latest, unpaidGuidanceOrderInfo: undefined }
   }, personal)
   const offers: ClinicRecord<CouponBanner[]> = useRecord(async () => {
-    const { bannerInfoList } = await http.get(homeApi.getBannerConfig, { persionId: globalData._qh_personId })
+    const { bannerInfoList } =
+      (await http.get(homeApi.getBannerConfig, { persionId: globalData._qh_personId })) ?? {}
     return bannerInfoList ?? offers.data ?? []
   }, personal)
 
