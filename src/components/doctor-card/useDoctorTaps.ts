@@ -26,8 +26,7 @@ export function useDoctorTaps(card: Card, buy: (type: ConsultType) => void) {
       trackEntryType: fromPage === 'search' ? 'doctorList' : 'indexDoctorList',
     }
     keepGlimpse(card.doctor)
-    // The page still has to note the tap for the events of the next one.
-    setTimeout(() => openPage('pages/doctorDetail/newDoctorDetail', query))
+    void openPage('pages/doctorDetail/newDoctorDetail', query)
   }
 
   const tapService = throttle((service: DoctorListService) => {
