@@ -1,5 +1,7 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { createApp, h, nextTick, ref, toHandlerKey, type App, type Component } from 'vue'
+import { createApp, h, nextTick, reactive, ref, toHandlerKey, type App, type Component } from 'vue'
+import { dropTicket, keepTicket } from '@/app/ticket'
 import { pageKey } from '@/runtime/hooks'
 import { pageElementId } from '@/runtime/ui/pageElement'
 import { definePages, reLaunch, topPage } from '@/runtime/pages'
@@ -7,6 +9,7 @@ import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import ChangePatient from './ChangePatient.vue'
 import StudioVisitPatient from './StudioVisitPatient.vue'
+import { useVisitor, type Visitor } from './useVisitor'
 
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
 const next = '/pages/secret/step/patientInfo'
@@ -74,6 +77,7 @@ async function describePatient() {
 }
 
 beforeEach(async () => {
+  setActivePinia(createPinia())
   await reLaunch('/pages/host')
   replies = { [patientsApi.jumpToWhere]: { type: '0', needIdCard: '0' }, [patientsApi.isLimit]: true }
   vi.spyOn(http, 'get').mockImplementation(async path => replies[path])
@@ -87,10 +91,23 @@ afterEach(() => {
   document.body.replaceChildren()
 })
 
+/** A list that the host shows. */
+const listOf = (...patients: object[]) =>
+  reactive({
+    patients,
+    patientId: 'p1',
+    isChoosing: true,
+    open: vi.fn(),
+    refresh: vi.fn(),
+    close: vi.fn(),
+    choose: vi.fn(),
+  })
+
 it('leads a new account to the form, and hands over the patient who was created there', async () => {
   replies[patientsApi.jumpToWhere] = { type: '4' }
   replies[patientsApi.getAllPatientList] = { patientList: [known, { ...known, patientId: 'p9' }] }
-  await place(ChangePatient, { source: 'BUYSERVICE', visible: true })
+  const visitor = listOf()
+  await place(ChangePatient, { source: 'BUYSERVICE', visitor })
   await describePatient()
   await fill('手机号', '138 0013 8000')
   await fill('验证码', '1234')
@@ -106,12 +123,9 @@ it('leads a new account to the form, and hands over the patient who was created 
       phoneNumber: '13800138000',
     }),
   )
-  expect(events.mock.calls).toEqual([
-    ['changeClose'],
-    ['changeClose'],
-    ['closePatent'],
-    ['patientConfirm', expect.objectContaining({ patientId: 'p9' })],
-  ])
+  expect(visitor.close).toHaveBeenCalled()
+  expect(events.mock.calls).toEqual([['closePatent']])
+  expect(visitor.choose).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ patientId: 'p9' }))
 })
 
 it('leads whoever has closed the form nowhere once its patient is saved', async () => {
@@ -131,7 +145,7 @@ it('leads whoever has closed the form nowhere once its patient is saved', async 
 })
 
 it('corrects a patient, and starts the next new one from an empty form', async () => {
-  const component = await place(ChangePatient, { visible: true })
+  const component = await place(ChangePatient, { visitor: listOf() })
   await component.openModifyVisible(other)
   await tap('出生日期请选择')
   await tap('确定')
@@ -154,22 +168,47 @@ it('corrects a patient, and starts the next new one from an empty form', async (
 })
 
 it('asks for the identity number that a hospital wants before it gives the patient', async () => {
-  await place(ChangePatient, {
-    source: 'APPOINTMENT',
-    visible: true,
-    patientList: [known],
-    currentPatient: 'p1',
-  })
+  const visitor = listOf(known)
+  await place(ChangePatient, { source: 'APPOINTMENT', visitor })
   replies[patientsApi.jumpToWhere] = { type: '0', needIdCard: '1' }
   await tap('确定')
   await fill('身份证', '11010519491231002X')
   await tap('确认')
   expect(post.mock.calls[0][1]).toEqual({ patientId: 'p1', idCard: '11010519491231002X' })
-  expect(events).not.toHaveBeenCalled()
+  expect(visitor.choose).not.toHaveBeenCalled()
 
   replies[patientsApi.jumpToWhere] = { type: '0', needIdCard: '0' }
   await tap('确定')
-  expect(events).toHaveBeenCalledWith('patientConfirm', known)
+  expect(visitor.choose).toHaveBeenCalledWith(known)
+})
+
+it('closes the list once its choice is done, and shows nobody that of a former login', async () => {
+  let visitor!: Visitor
+  const list = vi.fn().mockResolvedValue([known])
+  const take = vi.fn().mockRejectedValueOnce({ data: { code: 500, message: '系统繁忙' } })
+  await place({
+    setup() {
+      visitor = useVisitor({ list, present: () => 'p1', take })
+      return () => h(ChangePatient, { source: 'BUYSERVICE', visitor })
+    },
+  })
+  keepTicket('one')
+  await visitor.open()
+  await settle()
+  await tap('确定')
+  expect(visitor.isChoosing).toBe(true)
+  await tap('确定')
+  expect(visitor.isChoosing).toBe(false)
+
+  let answer: (patients: object[]) => void = () => {}
+  list.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const opened = visitor.open()
+  dropTicket()
+  keepTicket('two')
+  answer([known])
+  await opened
+  expect(visitor).toMatchObject({ isChoosing: false, patients: [] })
+  dropTicket()
 })
 
 const visitor = {

@@ -2,6 +2,7 @@ import { onScopeDispose, reactive, readonly, ref } from 'vue'
 import { hideToast, showModal, showToast } from '@/runtime/feedback'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
+import { insuredPaymentsApi } from '@/server/endpoints/insuredPayments'
 import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
@@ -17,6 +18,9 @@ const roads = {
     body.confirm
       ? roads.changePhone(body)
       : http.post(patientsApi.triagePhoneSmsCode, { telPhone: body.phoneNumber }),
+  /** An insurer knows the number already. */
+  reservation: ({ phoneNumber }: SmsCodeRequest) =>
+    http.post(insuredPaymentsApi.getSmsCode, { tel: phoneNumber, smsCodeType: 'PatientModifyPhone' }),
 }
 
 interface Words {

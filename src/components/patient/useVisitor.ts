@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
@@ -8,10 +8,28 @@ import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { PatientRecord } from '@/store/patient'
 
-/** For whom a purchase is: the patient whom the clinic proposes, until somebody else is chosen. */
-export function useVisitor(doctorId: () => string | undefined, proposed: () => PatientRecord | undefined) {
-  const chosen = shallowRef<PatientRecord>()
-  const patients = shallowRef<PatientRecord[]>([])
+type Patients = readonly PatientRecord[]
+
+interface Choice {
+  /** Asks the clinic who may come. */
+  list: () => Promise<Patients>
+  /** id of the patient for whom it is now */
+  present: () => string | undefined
+  /** Somebody was chosen. The list closes once this is done, and stays open when it fails. */
+  take: (patient: PatientRecord) => unknown
+}
+
+/** Whoever is on the list may come, whatever else they have at the clinic. */
+export const anybody = ({ patientList = [] }: { patientList?: Patients }): Patients =>
+  patientList.map(record => ({ ...record, buttonStatusVO: undefined }))
+
+/** All patients of the account, for an order with a doctor. */
+export const everyPatient = async (doctorId?: string): Promise<Patients> =>
+  anybody(await http.get(patientsApi.getAllPatientList, { type: 1, doctorId }))
+
+/** For whom it is. `ChangePatient` takes what this returns, and shows the list while `isChoosing`. */
+export function useVisitor({ list, present, take }: Choice) {
+  const patients = shallowRef<Patients>([])
   const isChoosing = ref(false)
   const mask = useMask(6000)
   const latest = useLatest()
@@ -20,31 +38,34 @@ export function useVisitor(doctorId: () => string | undefined, proposed: () => P
   // Whoever logs in next may be somebody else.
   onScopeDispose(
     onTicketDropped(() => {
-      chosen.value = undefined
       patients.value = []
       isChoosing.value = false
     }),
   )
 
-  async function open(): Promise<void> {
+  /** Asks anew who may come. Yields whether the answer still counts. */
+  async function refresh(): Promise<boolean> {
     const ticket = getTicket()
-    try {
-      const question = { type: 1, doctorId: doctorId() } as const
-      const reply = await latest(mask.during(http.get(patientsApi.getAllPatientList, question)))
-      // Whoever has moved on or logged out meanwhile chooses nobody any more.
-      if (!isHere() || getTicket() !== ticket) return
-      // Whoever is on the list may come.
-      patients.value = (reply.patientList ?? []).map(record => ({ ...record, buttonStatusVO: undefined }))
-      isChoosing.value = true
-    } catch (error) {
-      showRefusal(error)
-    }
+    const found = await latest(mask.during(list())).catch(showRefusal)
+    // Whoever has moved on or logged out meanwhile chooses nobody any more.
+    if (!found || !isHere() || getTicket() !== ticket) return false
+    patients.value = found
+    return true
   }
 
-  function choose(patient: PatientRecord): void {
-    chosen.value = patient
-    isChoosing.value = false
+  async function open(): Promise<void> {
+    if (await refresh()) isChoosing.value = true
   }
 
-  return { patient: computed(() => chosen.value ?? proposed()), patients, isChoosing, open, choose }
+  const close = () => void (isChoosing.value = false)
+
+  async function choose(patient: PatientRecord): Promise<void> {
+    await take(patient)
+    close()
+  }
+
+  const patientId = computed(() => present() ?? '')
+  return reactive({ patients, patientId, isChoosing, refresh, open, close, choose })
 }
+
+export type Visitor = ReturnType<typeof useVisitor>
