@@ -1,6 +1,6 @@
 import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { weComCouponsApi } from '@/server/endpoints/weComCoupons'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 const page = 'pages/active/wecomCoupon'
 
@@ -31,13 +31,9 @@ journey('a coupon whose receipt was lost on the way is shown as received', async
   await patient.open(page, { ticketSource: 47 })
   await patient.taps('点击重试')
   await patient.sees('立即领取')
-  await clinic.next(couponCampaignsApi.getCoupon, { code: 111020, message: '您已领取过该优惠券' })
-  await clinic.next(weComCouponsApi.getWeComCouponActivityPage, {
-    data: { personId: '10001', hasReceived: true },
-  })
+  await clinic.next(couponCampaignsApi.getCoupon, answerLost)
   await patient.taps('立即领取')
-  await patient.sees('您已领取过该优惠券')
-  await patient.taps('立即使用')
+  await patient.sees('领取成功')
   await patient.arrivesAt('pages/personal/couponList', { viewPage: '社群新人福利活动' })
 })
 
