@@ -55,7 +55,7 @@ journey(
 )
 
 journey(
-  'a package is paid once, however late the clinic hears of it, and can be bought again',
+  'a package is paid once, however late the clinic or the phone hears of it, and can be bought again',
   async ({ patient, clinic }) => {
     const knows = (status: number) => clinic.state({ pasteReservations: { '10001/d1': status } })
     const orders = () => clinic.requests(activityOrdersApi.activeOrderPay)
@@ -71,9 +71,16 @@ journey(
     await patient.sees(/^已预订成功/)
     expect(await orders()).toHaveLength(1)
 
+    // The money is taken, but the phone never hears of it.
     await patient.taps('再次购买券包')
     await patient.taps('立即预订')
+    await patient.sees('确认支付')
+    await patient.page.route('**/_clinic/pay', async route => {
+      await route.fetch()
+      await route.abort()
+    })
     await patient.taps('确认支付')
+    await patient.sees('支付成功')
     await patient.sees('剩8张券')
     expect(await orders()).toHaveLength(2)
   },

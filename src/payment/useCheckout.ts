@@ -161,8 +161,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       doubtful.value = bought
       mask.cover('正在获取支付状态', 20_000)
       const found = await still(findPaid(5))
+      showToast({ title: found ? '支付成功' : '未查询到支付结果' })
       if (found) return found
-      showToast({ title: '未查询到支付结果' })
     }
     if (outcome === 'cancel' || outcome === 'fail') {
       unpaid?.(made, outcome)

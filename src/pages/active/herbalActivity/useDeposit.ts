@@ -78,8 +78,14 @@ export function useDeposit() {
     order: wish => http.post(activityOrdersApi.activeOrderPay, { ...wish, act: link.act, orderPrice: '' }),
     refused(error) {
       const { name, message = '' } = refusal(error, activityOrdersApi.activeOrderPay)
-      if (name === 'NOT_FOR_SALE') hindrance.value = message
-      else showRefusal(error)
+      if (name !== 'NOT_FOR_SALE') return showRefusal(error)
+      hindrance.value = message
+      // Perhaps they have one, paid for on another phone.
+      void record.load()
+    },
+    confirmed: async () => {
+      await record.load()
+      if (!isReserved.value) return Promise.reject(record.reason)
     },
     stays: true,
     async next() {

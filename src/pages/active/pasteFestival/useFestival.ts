@@ -28,8 +28,10 @@ interface Notice {
 interface Course {
   /** what the patient would buy; missing until it is known */
   link: MaybeRefOrGetter<FestivalLink | undefined>
-  /** Shows anew what the patient has. Says whether the clinic knows of a purchase that was just paid. */
-  refresh: () => Promise<boolean>
+  /** Shows anew what the patient has. */
+  refresh: () => Promise<unknown>
+  /** What they have, in the clinic's words, and nothing without a package: a purchase changes it. */
+  owned: () => string
   /** What is paid is in sight. */
   bought?: () => unknown
   /** The festival is over, but the doctor is there: leads on from `overText`, or from the clinic's own words. */
@@ -40,7 +42,7 @@ interface Course {
 }
 
 /** What patients do at the festival: they ask the doctor, and buy coupons by the package. */
-export function useFestival({ link, refresh, bought, askDoctor, overText, leaves }: Course) {
+export function useFestival({ link, refresh, owned, bought, askDoctor, overText, leaves }: Course) {
   const { isHere } = useWayOn()
   const timer = useTimer()
   const mask = useMask(6000)
@@ -82,13 +84,21 @@ export function useFestival({ link, refresh, bought, askDoctor, overText, leaves
     }
   })
 
+  /** what the patient had before they paid */
+  let former = ''
+  async function hasMore(): Promise<boolean> {
+    await refresh()
+    return owned() !== former
+  }
+
   const checkout = useCheckout({
     wish: () => {
       const wanted = toValue(link)
       return wanted?.doctorId ? { ...wanted, payChannel: payTypeList[0].channel } : undefined
     },
-    order: ({ act, doctorId, fromShare, sendFreeConsult, channel, payChannel }) =>
-      http.post(activityOrdersApi.activeOrderPay, {
+    order({ act, doctorId, fromShare, sendFreeConsult, channel, payChannel }) {
+      former = owned()
+      return http.post(activityOrdersApi.activeOrderPay, {
         act,
         doctorId,
         orderPrice: '',
@@ -96,25 +106,27 @@ export function useFestival({ link, refresh, bought, askDoctor, overText, leaves
         fromShare,
         sendFreeConsult,
         payConsultResultReferrer: globalData.biz_source_terminal || channel,
-      }),
+      })
+    },
     refused(error) {
       const { name, message = '' } = refusal(error, activityOrdersApi.activeOrderPay)
       if (name === 'OVER') tellOver(message)
       else if (name === 'NOT_FOR_SALE') tell({ text: message, then: refresh })
       else showRefusal(error)
     },
-    // What is said to have failed may be paid all the same.
-    unpaid: refresh,
+    confirmed: async () => (await hasMore()) || Promise.reject(),
     async next() {
       // The payment service tells the clinic, which then gives the coupons.
-      for (let tries = 0; tries < 3; tries++) {
+      let isThere = owned() !== former
+      for (let tries = 0; tries < 3 && !isThere; tries++) {
         await timer.pause(2000)
-        if (!(await refresh())) continue
-        // Whoever wants another package may have it.
-        checkout.end()
-        return bought?.()
+        isThere = await hasMore()
       }
-      showToast({ title: '支付成功，券包正在到账，请稍后查看', duration: 3000 })
+      if (!isThere) showToast({ title: '支付成功，券包正在到账，请稍后查看', duration: 3000 })
+      if (!owned()) return
+      // Whoever wants another package may have it.
+      checkout.end()
+      await bought?.()
     },
     stays: true,
   })
