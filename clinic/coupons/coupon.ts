@@ -22,6 +22,8 @@ export interface Coupon {
   orderTypes: string[]
   /** for this doctor alone */
   doctorId?: string
+  /** Patients read it where the coupon's own name doesn't say so. */
+  doctorName?: string
   /** the last day, for example "2025-12-31" */
   until: string
   used?: boolean
@@ -125,6 +127,7 @@ function validity(until: string): string {
 /** A coupon as the app's lists show it, for an order or in the wallet. */
 export function couponRecord(coupon: Coupon, order?: CouponOrder): CouponRecord {
   const { couponId, name, couponType, off, most, floor, orderTypes, doctorId = '', until } = coupon
+  const types = orderTypes.map(type => orderNames[type] ?? type).join('、')
   const isAmount = typeof off === 'number'
   const reason = hindrance(coupon, order ?? { orderType: orderTypes[0] })
   return {
@@ -137,7 +140,7 @@ export function couponRecord(coupon: Coupon, order?: CouponOrder): CouponRecord 
     couponPriceTextFull: '',
     couponFullAmountsLabel: floor ? `满${floor}元可用` : '无门槛',
     discountLimitLabel: most ? `最高可优惠${most}元` : '',
-    couponUseRangeLabel: `仅限#${orderTypes.map(type => orderNames[type] ?? type).join('、')}#使用`,
+    couponUseRangeLabel: coupon.doctorName ? `仅限#${coupon.doctorName}医生${types}#` : `仅限#${types}#使用`,
     couponTimeRangeLabel: validity(until),
     couponStatus: reason ? 2 : 1,
     couponNotUseReason: reason ?? '',

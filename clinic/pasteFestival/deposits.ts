@@ -77,6 +77,7 @@ export const sellDeposit: ActivitySale = ({ conversations, payments, state }, ac
       floor: off * 5,
       orderTypes: ['herbOrder'],
       doctorId,
+      doctorName: doctorOf(state, doctorId).name,
       until: formateDate(Date.now() + DAYS * ONE_DAY_TIMESTAMP),
     }
     const { patientId } = patientsOf(state, account)[0] ?? addUnnamedPatient(state, account)

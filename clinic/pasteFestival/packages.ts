@@ -118,7 +118,8 @@ export const sellPackage: ActivitySale = ({ conversations, payments, state }, ac
   const give = (coupons: Pick<Coupon, 'name' | 'group' | 'couponType' | 'off' | 'floor' | 'orderTypes'>[]) =>
     coupons.forEach((coupon, number) => {
       const couponId = `${orderId}-${number}`
-      state.coupons[couponId] = { ...coupon, couponId, personId: account.personId, doctorId, until }
+      const { personId } = account
+      state.coupons[couponId] = { ...coupon, couponId, personId, doctorId, doctorName: doctor.name, until }
     })
   const bill = { title: `${VALUE}元膏方券包 · ${doctor.name}`, amount: PRICE, channel, orderId }
   const payInfo = payments.create(bill, () => {
