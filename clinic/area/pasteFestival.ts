@@ -6,7 +6,7 @@ import { aroundPrices } from '../consultations/buyPage.ts'
 import type { ConsultPrice } from '../consultations/consultPrice.ts'
 import { checkPrice, checkSale, patientFor, sell } from '../consultations/sale.ts'
 import { cardOf, servicePrice } from '../doctors/onSale.ts'
-import { reservationStatus } from '../pasteFestival/packages.ts'
+import { hasPackage, reservationStatus } from '../pasteFestival/packages.ts'
 import { reservationPage, successPage } from '../pasteFestival/page.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goodsNamed } from '../shop/goods.ts'
@@ -64,9 +64,10 @@ export default area(clinic => {
   clinic.get(pasteFestivalApi.gaofangjie2024, ({ query, state, visitor }) =>
     reservationPage(state, visitor, linkOf(query)),
   )
-  clinic.get(pasteFestivalApi.gaofangjieFinishReserve2024, ({ account, query, state }) =>
-    successPage(state, account, linkOf(query)),
-  )
+  clinic.get(pasteFestivalApi.gaofangjieFinishReserve2024, ({ account, query, state }) => {
+    const link = linkOf(query)
+    return hasPackage(state, account, link.doctorId) ? successPage(state, account, link) : null
+  })
   clinic.get(pasteFestivalApi.pasteConsultJudge2024, ({ account, query, state }) => {
     const { doctorId = '' } = query
     if (state.pastePackages.stage === 'over') refuse(OVER, '膏方节活动已结束')

@@ -85,6 +85,10 @@ const boughtWith = (state: State, account: Account, doctorId: string): Coupon[] 
 export const couponsLeft = (state: State, account: Account, doctorId: string): number =>
   boughtWith(state, account, doctorId).filter(({ used }) => !used).length
 
+/** They have bought coupons with this doctor, perhaps used since. */
+export const hasPackage = (state: State, account: Account, doctorId: string): boolean =>
+  boughtWith(state, account, doctorId).length > 0
+
 const isOnSale = ({ pastePackages: { stage, left } }: State): boolean => stage === 'sale' && left > 0
 
 export function reservationStatus(

@@ -31,7 +31,8 @@ export const pasteFestivalApi = {
       NOT_TAKING_PART: 140022,
     },
   ),
-  gaofangjieFinishReserve2024: get<Omit<PasteReservationRequest, 'fromReminder'>, PasteReserveSuccess>(
+  /** Whoever hasn't bought any coupons has none of it. */
+  gaofangjieFinishReserve2024: get<Omit<PasteReservationRequest, 'fromReminder'>, PasteReserveSuccess | null>(
     '/patientApi/activity/pasteReserveSuccessPage2024',
   ),
   canBuyPasteInquiry: refusing(get<CanBuyRequest, unknown>('/patientApi/buyInquiry/canBuyPasteInquiry'), {
