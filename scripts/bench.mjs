@@ -3,7 +3,8 @@ import { spawnSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { measureChat, watchChat } from './benchChat.mjs'
+import { measureChat, startTalk, watchChat } from './benchChat.mjs'
+import { measurePages } from './benchPages.mjs'
 import { installChromium, installPackages, root } from './install.mjs'
 
 installPackages()
@@ -44,10 +45,10 @@ function watchFrames() {
     /** Taps a doctor's card: until the name can be read on the profile. */
     async openDoctor(place) {
       const list = top()
-      const head = document.querySelector(`[id="doctor-card-${place}"] header`)
-      const name = head.querySelector('b').textContent
+      const card = document.querySelector(`[id="doctor-card-${place}"] header button`)
+      const name = card.textContent.trim()
       const start = performance.now()
-      head.click()
+      card.click()
       return (await shown(() => top() && top() !== list && top().textContent.includes(name))) - start
     },
     async back() {
@@ -98,7 +99,7 @@ async function scriptSize(page, time) {
 
 /** The ways that patients go most: to the first doctor, into a profile and back. */
 async function measureWays(browser, url, ticket, conditions) {
-  const times = { first: [], opened: [], returned: [] }
+  const times = { first: [], firstOpened: [], opened: [], returned: [] }
   for (let i = 0; i < STARTS; i++) {
     const { context, page, firstDoctor } = await start(browser, url, ticket, conditions)
     times.first.push(firstDoctor)
@@ -107,7 +108,8 @@ async function measureWays(browser, url, ticket, conditions) {
     for (let place = 1; place <= DOCTORS; place++) {
       await page.locator(`#doctor-card-${place}`).scrollIntoViewIfNeeded()
       await page.waitForTimeout(500)
-      times.opened.push(await page.evaluate(place => window.bench.openDoctor(place), place))
+      const opened = place === 1 ? times.firstOpened : times.opened
+      opened.push(await page.evaluate(place => window.bench.openDoctor(place), place))
       await page.waitForTimeout(1500)
       times.returned.push(await page.evaluate(() => window.bench.back()))
       await page.waitForTimeout(500)
@@ -116,8 +118,27 @@ async function measureWays(browser, url, ticket, conditions) {
   }
   return {
     "home page's first doctor": `${median(times.first).toFixed(0)} ms`,
-    "tap on a doctor to the profile's name": `${median(times.opened).toFixed(0)} ms`,
+    "tap on the first doctor to the profile's name": `${median(times.firstOpened).toFixed(0)} ms`,
+    'tap on a later doctor': `${median(times.opened).toFixed(0)} ms`,
     'tap to the page below': `${median(times.returned).toFixed(0)} ms`,
+  }
+}
+
+/** Where patients read longest. The first time, the page's code has never run before. */
+async function measureOpenings(browser, url, ticket) {
+  const starts = []
+  for (let i = 0; i < STARTS; i++) {
+    const { context, page } = await start(browser, url, ticket)
+    await page.waitForTimeout(3000)
+    starts.push(await measurePages(page))
+    await context.close()
+  }
+  const time = name => `${median(starts.map(times => times[name])).toFixed(0)} ms`
+  return {
+    'tap to the first chat that can be read': time('firstChat'),
+    'tap to a later chat': time('laterChat'),
+    'tap to the first medicine order': time('firstMedicine'),
+    'tap to a later medicine order': time('laterMedicine'),
   }
 }
 
@@ -144,6 +165,8 @@ async function measure(browser, url) {
   await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
 
+  await startTalk(url)
+  const openings = await measureOpenings(browser, url, ticket)
   const talker = await start(browser, url, ticket)
   await talker.page.waitForTimeout(3000)
   const chat = await measureChat(talker.page, url)
@@ -153,7 +176,7 @@ async function measure(browser, url) {
     ...Object.fromEntries(onLine.map(([name, time]) => [`${name}, by phone`, time])),
     'script loaded by the first doctor, gzip': `${size.toFixed(1)} kB`,
     'memory with nine doctors open': `${(usedSize / 1e6).toFixed(1)} MB`,
-    'tap to a chat that can be read': `${chat.readable.toFixed(0)} ms`,
+    ...openings,
     'tap on send to the bubble': `${median(chat.bubbles).toFixed(0)} ms`,
     'longest frame in 2,000 messages': `${chat.frame.toFixed(0)} ms`,
   }

@@ -1,5 +1,5 @@
 const DAY = 86_400_000
-const talk = { doctorId: 'd1', patientId: 'p1001' }
+export const talk = { doctorId: 'd1', patientId: 'p1001' }
 /** Stands for a photo: the local clinic's drawings cost a browser far more than the portraits of real people. */
 const photo = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
@@ -16,28 +16,32 @@ const history = (count, name) =>
     return { msgId: `${name}${index}`, msgType: 'MsgText', msgDesc, msgTime, from, to, deleted: 0 }
   })
 
-/** How the chat feels to somebody who has talked with their doctor for years. */
-export async function measureChat(page, url) {
-  const door = (name, body) =>
-    fetch(`${url}/_clinic/${name}`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify(body),
-    })
+const door = (url, name, body) =>
+  fetch(`${url}/_clinic/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  })
+
+/** The patient has talked with their doctor for years. */
+export async function startTalk(url) {
   const order = { orderId: 'bench', personId: '10001', ...talk, orderType: 'charge', status: 'paid' }
-  await door('state', {
+  await door(url, 'state', {
     answers: { pause: 0 },
     consultOrders: { bench: { ...order, price: 0, createdAt: 0, formDue: false, startTime: '' } },
     conversations: {
       'd1-p1001': { topicId: 'd1-p1001', ...talk, unread: 0, messages: history(2000, '第') },
     },
   })
+}
 
+/** How the chat feels then. */
+export async function measureChat(page, url) {
   await page.route(/_pictures/, route => route.fulfill({ contentType: 'image/png', body: photo }))
 
-  const readable = await page.evaluate(address => window.bench.openChat(address), address)
+  await page.evaluate(address => window.bench.open(address, '.message'), address)
   // All that was ever said, as after much scrolling.
-  await door('next', {
+  await door(url, 'next', {
     path: '/patientApi/chat/chatMessageList',
     data: { result: history(2000, '更早').map(each => ({ ...each, msgTime: each.msgTime - 9 * DAY })) },
   })
@@ -51,7 +55,7 @@ export async function measureChat(page, url) {
     bubbles.push(await page.evaluate(() => window.bench.send()))
     await page.waitForTimeout(500)
   }
-  return { readable, bubbles, frame: await page.evaluate(() => window.bench.scrollThrough()) }
+  return { bubbles, frame: await page.evaluate(() => window.bench.scrollThrough()) }
 }
 
 /** Runs in the page, beside `window.bench`. */
@@ -68,10 +72,11 @@ export function watchChat() {
   const messages = () => document.querySelectorAll('.message')
 
   Object.assign(window.bench, {
-    async openChat(address) {
+    /** Follows a notice to a page: until its content can be read. */
+    async open(address, content) {
       const start = performance.now()
       window.phone.push({ pagePath: address })
-      return (await shown(() => messages().length > 0)) - start
+      return (await shown(() => document.querySelector(content))) - start
     },
     async send() {
       const text = document.querySelector('.writing textarea').value

@@ -1,9 +1,9 @@
 import type { Manifest } from 'vite'
 import type { Component } from 'vue'
-import { preloadRules } from '@/app/routes'
+import { nextPages, preloadRules } from '@/app/routes'
 import HomePage from '@/pages/index/index.vue'
 import { fetchFile } from '@/runtime/codeFiles'
-import { afterFirstScreen, whenIdle } from '@/runtime/idle'
+import { afterFirstScreen, whenIdle, whenStill } from '@/runtime/idle'
 import type { Route } from '@/runtime/route'
 
 /** Pages begin with a small letter or a digit, what stands beside them with a capital one. */
@@ -30,21 +30,34 @@ export async function loadPage(route: string): Promise<Component> {
   return page.default
 }
 
-/** Fetches the folders that the patient is likely to open next, once the line is idle. They run when they are opened. */
+/**
+ * Once the line is idle, the page that the patient most likely opens next gets ready: its styles are there and its code has
+ * run. Of the folders that they may open as well only the files are fetched.
+ */
 export async function preloadFrom(route: Route): Promise<void> {
-  const folders = preloadRules[route]
-  if (!folders || import.meta.env.DEV) return
+  const next = nextPages[route]
+  const folders = preloadRules[route] ?? []
+  if (import.meta.env.DEV || !(next || folders.length)) return
   await afterFirstScreen()
   await whenIdle()
   try {
-    for (const file of await filesOf(folders)) await fetchFile(file)
+    if (next) {
+      await fetchFiles(`${next}.vue`)
+      await whenStill()
+      await loadPage(next)
+    }
+    await fetchFiles(...folders.map(folder => `${folder}/`))
   } catch {
     // What can't be fetched now is fetched when it is opened.
   }
 }
 
+async function fetchFiles(...sources: string[]): Promise<void> {
+  for (const file of await filesOf(sources)) await fetchFile(file)
+}
+
 /** By the list that the build leaves of its files and of what each of them imports. */
-async function filesOf(folders: readonly string[]): Promise<Set<string>> {
+async function filesOf(beginnings: readonly string[]): Promise<Set<string>> {
   const manifest: Manifest = await (await fetch('manifest.json')).json()
   const files = new Set<string>()
   function add(name: string): void {
@@ -54,7 +67,7 @@ async function filesOf(folders: readonly string[]): Promise<Set<string>> {
     imports.forEach(add)
   }
   for (const source of Object.keys(manifest)) {
-    if (folders.some(folder => source.startsWith(`src/${folder}/`))) add(source)
+    if (beginnings.some(beginning => source.startsWith(`src/${beginning}`))) add(source)
   }
   return files
 }

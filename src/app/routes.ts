@@ -324,6 +324,15 @@ export const routes: readonly RouteRecord[] = Object.entries(pages).flatMap(([fo
   })),
 )
 
+/** From the page on the left, most patients go on to the one on the right: it is made ready before the tap. */
+export const nextPages: Readonly<Partial<Record<Route, Route>>> = {
+  'pages/index/index': 'pages/doctorDetail/newDoctorDetail',
+  'pages/active/gaofang': 'pages/doctorDetail/newDoctorDetail',
+  'pages/tabbar/message': 'pages/inquiry/chat',
+  'pages/videoChat/order/status': 'pages/inquiry/chat',
+  'pages/inquiry/chat': 'pages/order/medicine/index',
+}
+
 /** When the page on the left opens, the folders on the right are loaded in advance. */
 export const preloadRules: Readonly<Partial<Record<Route, readonly string[]>>> = {
   'pages/index/index': ['pages/doctorDetail', 'pages/home', 'pages/doctorPackage'],

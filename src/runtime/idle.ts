@@ -9,6 +9,23 @@ export function whenIdle(): Promise<void> {
   })
 }
 
+/** in milliseconds */
+const REST = 300
+
+let lastMove = -Infinity
+const move = () => (lastMove = performance.now())
+for (const event of ['scroll', 'touchmove', 'pointerdown'])
+  document.addEventListener(event, move, { capture: true, passive: true })
+
+/** For work that takes longer than a frame: resolves when nothing moves under the patient's finger. */
+export async function whenStill(): Promise<void> {
+  do {
+    const pause = lastMove + REST - performance.now()
+    if (pause > 0) await new Promise(resolve => setTimeout(resolve, pause))
+    await whenIdle()
+  } while (performance.now() < lastMove + REST)
+}
+
 /** replies that somebody waits for */
 const awaited = new Set<Promise<unknown>>()
 let rest: Promise<void> | undefined
