@@ -47,7 +47,7 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
         deviceId: systemInfo().deviceId,
         fromSuggestion: query.fromSuggestion ?? 'false',
       })
-      const { pager, shareWechatText, shareImgUrl } = reply
+      const { pager, shareWechatText, shareImgUrl } = reply ?? {}
       if (shareWechatText)
         shareCard.value = { title: shareWechatText, imageUrl: replaceImgUrl(shareImgUrl ?? '') }
       if (pageNum === 1) seen()
@@ -60,7 +60,7 @@ export function useGoldenRanking(query: Partial<Record<string, string>>, seen: (
   })
 
   const titles = useRecord(async () => {
-    const reply = await http.get(goldenRankingApi.goldenJJRankTitle, { timeGroup: '2025' })
+    const reply = (await http.get(goldenRankingApi.goldenJJRankTitle, { timeGroup: '2025' })) ?? {}
     const all = (reply.rankTitleList ?? []).map(title => ({ ...title, labelId: String(title.labelId) }))
     const idOf = (type: BoardType) => all.find(({ rankType }) => rankType === type)?.labelId ?? ''
     for (const type of [3, 4, 5] as const) filters[type].rankId = idOf(type)

@@ -76,6 +76,7 @@ export function useHomeDialogs() {
       const { popUpList } = (await latest(http.get(configurationApi.popUpTheScreen))) ?? {}
       mark('ranking', popUpList?.some(({ popupType }) => popupType === 'Golden_JJ_2025') ?? false)
       const offer = await latest(http.get(versionsApi.checkNewVersion))
+      if (!offer) return
       newVersion.value = offer
       mark('upgrade', compareVersion(globalData.version, offer.version))
       await checkPatchUpdate(offer.patchVersion)

@@ -32,7 +32,7 @@ export function useFeedback() {
 
   async function load(ids: Ids): Promise<void> {
     Object.assign(state, { feedback: {}, answers: noAnswers(), evaluateId: '', praise: '' })
-    const feedback = await http.get(olderPatientStepApi.feedBackContent, ids)
+    const feedback = (await http.get(olderPatientStepApi.feedBackContent, ids)) ?? {}
     state.feedback = feedback
     const { smsId } = feedback
     if (!smsId) return
@@ -43,7 +43,7 @@ export function useFeedback() {
   }
 
   async function askPaste(doctorId: string): Promise<void> {
-    state.paste = await http.get(olderPatientStepApi.getPasteAskInfo, { doctorId })
+    state.paste = (await http.get(olderPatientStepApi.getPasteAskInfo, { doctorId })) ?? {}
   }
 
   const findPraiseFault = (): Fault<string> | undefined =>

@@ -54,7 +54,7 @@ export function useTonguePic() {
   async function load(): Promise<void> {
     let { orderId } = rest
     try {
-      step.value = await http.get(olderIntakeApi.selfInquiryPatientPic, { source: 'online', ...ids })
+      step.value = (await http.get(olderIntakeApi.selfInquiryPatientPic, { source: 'online', ...ids })) ?? {}
       orderId = step.value.orderId ?? orderId
     } catch (error) {
       const { code = PICTURES_WANTED, message = '' } = refusal(error)
