@@ -63,6 +63,7 @@ export function useDeposit() {
   const place = ref<number>()
   const tier = computed(() => tiers.value[place.value ?? record.data?.pasteReserve?.choice ?? 0])
   const isChoosing = ref(false)
+  watch(isReserved, isReserved => isReserved && (isChoosing.value = false))
   /** why the patient can't pay one */
   const hindrance = ref('')
 
@@ -94,7 +95,6 @@ export function useDeposit() {
         await record.load()
       }
       if (!isReserved.value) return Promise.reject(record.reason)
-      isChoosing.value = false
       end()
     },
   })
