@@ -8,6 +8,7 @@ import { globalData } from '@/app/globalData'
 import { routes } from '@/app/routes'
 import { selectedTabColor, tabColor, tabs } from '@/app/tabs'
 import { openLogin } from '@/components/login/openLogin'
+import IncompletePage from '@/components/page-state/IncompletePage.vue'
 import { startApplication } from '@/runtime/application'
 import { defineTabBar } from '@/runtime/bars'
 import { failures } from '@/runtime/failures'
@@ -21,7 +22,7 @@ import { loadPage, preloadFrom } from './pageCode'
 
 // Some partners' patients come for one thing only.
 frame.home = () => (globalData.hideHomeBtn ? '' : getHomePageUrl())
-definePages(routes, loadPage)
+definePages(routes, loadPage, IncompletePage)
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
 failures.on(tellRefusal)
 loginWanted.on(openLogin)

@@ -1,5 +1,6 @@
 import { configurationApi } from '@/server/endpoints/configuration'
-import { journey } from './journey'
+import { studioVisitsApi } from '@/server/endpoints/studioVisits'
+import { expect, journey } from './journey'
 
 const path = configurationApi.getUserTabJumpTo
 
@@ -28,4 +29,14 @@ journey('addresses that the app has no page for lead home', async ({ patient }) 
     await patient.open(route)
     await patient.arrivesAt('pages/index/index')
   }
+})
+
+journey('a link that leaves out what its page needs leads home', async ({ patient, clinic }) => {
+  for (const query of [{}, { doctorId: 'undefined' }]) {
+    await patient.open('pages/meet/meet', query)
+    await patient.sees('链接不完整，请从首页重新进入')
+    await patient.taps('返回首页')
+    await patient.arrivesAt('pages/index/index')
+  }
+  expect(await clinic.requests(studioVisitsApi.getMeetDoctorInfoByDoctor)).toEqual([])
 })

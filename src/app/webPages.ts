@@ -42,5 +42,5 @@ export const goFreightFn = (postCompanyName = '') =>
   openFile(`freight.html?${postCompanyName && `postCompanyName=${encodeURIComponent(postCompanyName)}`}`)
 
 /** Asks for the patient's WeChat profile, and leads back to `path` of the clinic's mini program. */
-export const invitationAddress = (path: string, doctorId: string): string =>
+export const invitationAddress = (path: string, doctorId?: string): string =>
   buildAddress(fileAddress('v3.7-invite-inquiry.html'), { appId: settings.clinicMiniProgram, path, doctorId })

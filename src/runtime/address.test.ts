@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { buildAddress, parseAddress } from './address'
+import { buildAddress, pageAddress, parseAddress } from './address'
 
 describe('addresses', () => {
   it('bring every text back unchanged', () => {
@@ -22,5 +22,18 @@ describe('addresses', () => {
     ['/pages/a?__proto__=1', Object.fromEntries([['__proto__', '1']])],
   ])('%s is read as it was meant', (url, query) => {
     expect(parseAddress(url).query).toEqual(query)
+  })
+
+  it('name what their page needs, and nothing that it doesn’t know', () => {
+    // The clinic may leave out a value, but whoever opens the page names it.
+    expect(pageAddress('pages/ask/ask', { doctorId: undefined })).toBe('/pages/ask/ask')
+    // @ts-expect-error the page needs a doctor
+    pageAddress('pages/ask/ask')
+    // @ts-expect-error the page needs a doctor
+    pageAddress('pages/ask/ask', { patientId: 'p1' })
+    // @ts-expect-error it isn't written so
+    pageAddress('pages/ask/ask', { doctorId: 'd1', patientid: 'p1' })
+    // @ts-expect-error the page is told nothing
+    pageAddress('pages/account/index', { from: 'home' })
   })
 })

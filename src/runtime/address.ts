@@ -1,7 +1,8 @@
-import type { Route } from './route'
+import type { Route, Routes } from './route'
 
 /** What stands behind the "?"; a value that is missing is left out. */
-export type Query = Record<string, string | number | boolean | null | undefined>
+export type Query = Record<string, Value>
+type Value = string | number | boolean | null | undefined
 
 declare const known: unique symbol
 
@@ -10,6 +11,22 @@ export type PageAddress = string & { readonly [known]: true }
 
 /** What opens a page: its route, or an address that was built from it. */
 export type Destination = Route | PageAddress
+
+/**
+ * What a page is opened with. What it needs has to be named, but its value may be missing, as the clinic's replies leave
+ * things out: the page says so then.
+ */
+type QueryFor<To extends Route> = { [Name in keyof Routes[To]]: Value }
+type Told<To> = To extends Route
+  ? string extends keyof Routes[To] // a page that needs to know nothing
+    ? []
+    : Partial<QueryFor<To>> extends QueryFor<To>
+      ? [query?: QueryFor<To>]
+      : [query: QueryFor<To>]
+  : []
+
+/** Leads to a page by its route and query, or by an address that was built from them. */
+export type Way<Done> = <To extends Destination>(page: To, ...query: Told<To>) => Done
 
 export interface Address {
   /** without a leading slash */
@@ -39,9 +56,14 @@ export function buildAddress(route: string, query: Query = {}): string {
   return path + (path.includes('?') ? '&' : '?') + pairs.join('&')
 }
 
+/** Lets whatever goes to an address take a route with its query: the compiler knows what each page must be told. */
+export const way =
+  <Done>(go: (address: PageAddress) => Done): Way<Done> =>
+  (page: Destination, query?: Query) =>
+    go(buildAddress(page, query) as PageAddress)
+
 /** For a page that isn't opened at once: `openPage(route, query)` needs no address. */
-export const pageAddress = (route: Route, query?: Query): PageAddress =>
-  buildAddress(route, query) as PageAddress
+export const pageAddress = way(address => address)
 
 /**
  * The route ends at the first "?", pieces part at "&", name and value at the first "="; the first value of a name

@@ -1,13 +1,21 @@
 import { inject, onBeforeMount, onMounted, onScopeDispose, type InjectionKey } from 'vue'
 import type { Page, PageHooks } from './pages'
+import type { Route, Routes } from './route'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
-/** The page that the component stands in. */
-export function usePage(): Page {
+/**
+ * The page that the component stands in. What belongs to one page names its route, and knows the query:
+ *
+ *     const { orderId, trackId } = usePage('pages/order/detail').query
+ */
+export function usePage(): Page
+export function usePage<Its extends Route>(route: Its): Page<Routes[Its]>
+export function usePage(route?: Route): Page {
   const page = inject(pageKey)
   if (!page)
     throw new Error('There is no page here: call this in the setup of a page or of a component inside one.')
+  if (route && page.route !== route) throw new Error(`This belongs to ${route}, and not to ${page.route}.`)
   return page
 }
 
@@ -24,11 +32,11 @@ const listenLoad = listen('load')
 const listenShow = listen('show')
 const listenReady = listen('ready')
 
-/** Runs once, with the address's query, before the first drawing. */
+/** Runs once, before the first drawing. */
 export function onLoad(hook: PageHooks['load']): void {
   const page = usePage()
   if (page.phase === 'new') listenLoad(hook)
-  else onBeforeMount(() => hook(page.query))
+  else onBeforeMount(hook)
 }
 
 /** Runs each time the page comes into view; in a component that joins a visible page, also as soon as it is there. */

@@ -2,7 +2,7 @@ import { createApp, defineComponent, h, nextTick, onUnmounted } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { ahead } from './ahead'
 import { askedModal, feedback, showLoading, showModal } from './feedback'
-import { onBackPress, onHide, onLoad, onReady, onShow, onUnload } from './hooks'
+import { onBackPress, onHide, onLoad, onReady, onShow, onUnload, usePage } from './hooks'
 import { observe } from './layout'
 import {
   definePages,
@@ -44,7 +44,8 @@ const pageOf = (route: string) =>
       const open = getCurrentPages().some(page => page.route === route)
       heard.push(`${name} ${what}${open ? '' : ' off'}`)
     }
-    onLoad(query => heard.push(`${name} load ${JSON.stringify(query)}`))
+    const { query } = usePage()
+    onLoad(() => heard.push(`${name} load ${JSON.stringify(query)}`))
     onShow(tell('show'))
     onReady(tell('ready'))
     onHide(tell('hide'))

@@ -20,7 +20,7 @@ import {
   showToast,
 } from './feedback'
 import { fail, quiet, type Result } from './result'
-import type { Route, RouteRecord } from './route'
+import { isWhole, type Route, type RouteRecord, type Routes } from './route'
 
 /** The phone's own limit. `navigateTo` refuses the eleventh page, unless it is urgent. */
 const MOST_PAGES = 10
@@ -37,7 +37,7 @@ export interface ShareCard {
 
 /** What a page, or a component inside it, can hear. */
 export interface PageHooks {
-  load: (query: Record<string, string>) => void
+  load: () => void
   show: () => void
   ready: () => void
   hide: () => void
@@ -63,13 +63,13 @@ export interface NavigationBarState {
   covers?: boolean
 }
 
-export interface Page {
+export interface Page<Query = Record<string, string>> {
   readonly id: number
   /** without a leading slash */
   readonly route: Route
   /** the address as it was opened, with a leading slash */
   readonly fullPath: string
-  readonly query: Record<string, string>
+  readonly query: Query
   readonly isTab: boolean
   readonly settings: RouteRecord
   /** missing while its code is on its way */
@@ -120,18 +120,24 @@ export const opening = shallowRef<Opening>()
 
 let routes = new Map<string, RouteRecord>()
 let loadComponent: (route: string) => Promise<Component>
+let IncompletePage: Component
 let guard: NavigationGuard | undefined
 let nextId = 1
 /** The pages as they will lie once the one on its way is open: only its first request sees them so. */
 let coming: readonly Page[] | undefined
 
-/** Tells the runtime which pages there are and where their code comes from. */
+/**
+ * Tells the runtime which pages there are, where their code comes from, and what stands in place of a page whose address
+ * leaves out what it needs.
+ */
 export function definePages(
   records: readonly RouteRecord[],
   load: (route: string) => Promise<Component>,
+  incomplete: Component = () => null,
 ): void {
   routes = new Map(records.map(record => [record.path, record]))
   loadComponent = load
+  IncompletePage = incomplete
 }
 
 export function guardNavigation(next: NavigationGuard): void {
@@ -152,6 +158,10 @@ export function getCurrentPages(): readonly Page[] {
 export function topPage(): Page | undefined {
   return getCurrentPages().at(-1)
 }
+
+/** By its route a page knows what it was opened with. */
+export const isPage = <Its extends Route>(page: Page, route: Its): page is Page<Routes[Its]> =>
+  page.route === route
 
 /** Whether the page on top lets nothing else be asked. */
 export const isUrgent = (): boolean => topPage()?.settings.urgent === true
@@ -337,6 +347,7 @@ async function show(
   if (kind === 'navigateTo' && !hasRoomFor(record)) throw fail(kind, `more than ${MOST_PAGES} pages`)
 
   const page = (kind === 'switchTab' && tabPages.get(route)) || create(record, target)
+  if (!isWhole(page)) page.component = markRaw(IncompletePage)
   if (!page.component) {
     askAhead(kind, page)
     page.component = markRaw(await codeOf(kind, target))

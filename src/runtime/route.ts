@@ -1,9 +1,19 @@
-/** The app names its routes here, beside its table of pages, so that the compiler knows every address. */
+/**
+ * The app names its routes here, beside its table of pages, each with the query that its page reads: so the compiler knows
+ * every address.
+ */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Routes {}
 
 /** without a leading slash */
 export type Route = keyof Routes & string
+
+type Names<Text> = Text extends `${infer First} ${infer Others}` ? First | Names<Others> : Text
+
+/** What a page finds that stands in the table with `query: 'orderId trackId?'`. */
+export type QueryOf<Text extends string> = {
+  [Name in Names<Text> as Name extends `${string}?` ? never : Name]: string
+} & { [Name in Names<Text> as Name extends `${infer Possible}?` ? Possible : never]?: string }
 
 /** How a page's frame looks. What a route leaves out takes the app's defaults: a white bar with black text. */
 export interface WindowSettings {
@@ -28,9 +38,23 @@ export interface WindowSettings {
 export interface RouteRecord extends WindowSettings {
   /** without a leading slash */
   path: string
+  /** the names of what the page needs to know and, with a "?", of what it may be told */
+  query?: string
   tab?: true
   /** A doctor calls: it opens above a full stack as well, and the app asks nothing else until the patient has left it. */
   urgent?: true
+}
+
+/** Links from outside leave things out, or say "undefined". */
+export function isWhole({
+  settings,
+  query,
+}: {
+  settings: RouteRecord
+  query: Record<string, string>
+}): boolean {
+  const needed = settings.query?.split(' ').filter(name => !name.endsWith('?')) ?? []
+  return needed.every(name => query[name] && query[name] !== 'undefined')
 }
 
 /** Drawn on a square of 24. */

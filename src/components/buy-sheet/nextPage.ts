@@ -1,5 +1,4 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
-import type { Route } from '@/runtime/route'
 import type { ChatPageJump } from '@/server/types/chatPage'
 import type { AfterPayment, ConsultType } from '@/server/types/consult'
 import type { ReserveOrderRequest, ReserveOrderResult } from '@/server/types/order'
@@ -42,7 +41,7 @@ export function pageOfReservation(
   })
 }
 
-function pathOfReservation(result: ReserveOrderResult, isVideo: boolean): Route {
+function pathOfReservation(result: ReserveOrderResult, isVideo: boolean) {
   if (result.useOldVersion) {
     if (isVideo) return VIDEO_ORDER
     return result.consultMode === 2 ? CHAT : FORMER_INTAKE
@@ -79,6 +78,6 @@ export const chatPage = (ids: { doctorId: string; patientId: string }): PageAddr
 
 export const videoOrderPage = (ids: {
   patientId?: string
-  orderId?: string
+  orderId: string | undefined
   doctorId: string
 }): PageAddress => pageAddress(VIDEO_ORDER, ids)

@@ -11,6 +11,6 @@ export function questionsLeft(count: QuestionCount = {}): number {
 
 /** Where the patient asks the next question, or buys it first. */
 export const questionPage = (
-  ids: { doctorId?: string; patientId?: string },
+  ids: { doctorId: string | undefined; patientId?: string },
   count?: QuestionCount,
 ): PageAddress => pageAddress(questionsLeft(count) ? 'pages/ask/ask' : 'pages/ask/buyAsk', ids)

@@ -1,6 +1,7 @@
 import { sensorExternalLink } from '@/analytics/arrival'
 import { getHomePageUrl } from '@/app/edition'
-import { relaunch, replacePage } from '@/app/openPage'
+import { relaunch, replaceLink } from '@/app/openPage'
+import { buildAddress } from '@/runtime/address'
 import { onLoad, usePage } from '@/runtime/hooks'
 import type { Route } from '@/runtime/route'
 
@@ -9,7 +10,7 @@ export function useMovedPage(successor: Route, { withQuery = true } = {}): void 
   const { query } = usePage()
   onLoad(() => {
     sensorExternalLink()
-    void replacePage(successor, withQuery ? query : undefined)
+    void replaceLink(buildAddress(successor, withQuery ? query : undefined))
   })
 }
 

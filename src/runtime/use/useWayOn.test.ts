@@ -29,7 +29,7 @@ beforeEach(() => reLaunch(home))
 it('goes back to the next page where it lies below, and else puts it in place of this one', async () => {
   await navigateTo(`${order}?orderId=1`)
   await navigateTo(photos)
-  await wayOn().returnTo(order, { orderId: 1, from: 'photos' })
+  await wayOn().returnTo(order, { orderId: 1, fromPage: 'photos' })
   expect(open()).toEqual([home, order])
 
   await navigateTo(photos)

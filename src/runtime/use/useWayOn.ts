@@ -1,4 +1,4 @@
-import { buildAddress, isAt, type Destination, type Query } from '../address'
+import { isAt, way } from '../address'
 import { showToast } from '../feedback'
 import { usePage } from '../hooks'
 import { getCurrentPages, navigateBack, redirectTo, topPage } from '../pages'
@@ -12,27 +12,27 @@ export function useWayOn() {
   const isHere = () => topPage() === page
 
   /** The next page takes the place of this one. When it can't be fetched, the next tap tries again. */
-  async function leaveFor(next: Destination, query?: Query): Promise<void> {
+  const leaveFor = way(async next => {
     if (!isHere()) return
-    await redirectTo(buildAddress(next, query)).catch(() => showToast({ title: '请求失败,请稍后再试' }))
-  }
+    await redirectTo(next).catch(() => showToast({ title: '请求失败,请稍后再试' }))
+  })
 
   /** The same, but back to the next page where it lies below already. */
-  async function returnTo(next: Destination, query?: Query): Promise<void> {
+  const returnTo = way(async next => {
     const pages = getCurrentPages()
-    const place = pages.findLastIndex(page => isAt(page, buildAddress(next, query)))
-    if (place < 0) await leaveFor(next, query)
+    const place = pages.findLastIndex(page => isAt(page, next))
+    if (place < 0) await leaveFor(next)
     else if (isHere()) await navigateBack(pages.length - 1 - place)
-  }
+  })
 
   /** Back to the page below, which opens anew: what it shows no longer holds. Without one `next` takes this one's place. */
-  async function returnToFresh(next: Destination, query?: Query): Promise<void> {
+  const returnToFresh = way(async next => {
     const below = getCurrentPages().at(-2)
-    if (!below) return leaveFor(next, query)
+    if (!below) return leaveFor(next)
     if (!isHere()) return
     // Tabs look after themselves.
     await (below.isTab ? navigateBack() : redirectTo(below.fullPath, 2))
-  }
+  })
 
   return { isHere, leaveFor, returnTo, returnToFresh }
 }

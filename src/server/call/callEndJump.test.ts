@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { openPage, replacePage } from '@/app/openPage'
+import { openPage, replaceLink, replacePage } from '@/app/openPage'
 import type { Route } from '@/runtime/route'
 import { feedback } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack, topPage, type Page } from '@/runtime/pages'
@@ -31,7 +31,7 @@ function areOpen(...pages: Open[]): void {
 beforeEach(() => {
   setActivePinia(createPinia())
   feedback.modals = []
-  for (const go of [openPage, replacePage, navigateBack]) {
+  for (const go of [openPage, replaceLink, replacePage, navigateBack]) {
     vi.mocked(go).mockReset().mockResolvedValue({ errMsg: '' })
   }
 })
@@ -48,7 +48,7 @@ it.each<{ open: Open[]; back?: number; replaced?: number }>([
   await callEndJump(inquiry)
   const ways = {
     back: vi.mocked(navigateBack).mock.calls[0]?.[0],
-    replaced: vi.mocked(replacePage).mock.calls[0]?.[2],
+    replaced: vi.mocked(replaceLink).mock.calls[0]?.[1],
   }
   expect(ways).toEqual({ back, replaced })
   expect(useCallStore().isOnCall).toBe(false)
@@ -56,7 +56,7 @@ it.each<{ open: Open[]; back?: number; replaced?: number }>([
 
 it('offers the medicine, though the way back fails', async () => {
   areOpen([room])
-  vi.mocked(replacePage).mockRejectedValue({})
+  vi.mocked(replaceLink).mockRejectedValue({})
   void callEndJump({ ...inquiry, herb: { herbText: '中药饮片', msgId: 'dx1', videoOrderId: 'o' } })
   await vi.waitFor(() => expect(feedback.modals).toHaveLength(1))
   feedback.modals[0].answer({ confirm: true, cancel: false })

@@ -1,4 +1,4 @@
-import { navigateBackOrReLaunch, openPage, replacePage } from '@/app/openPage'
+import { navigateBackOrReLaunch, openPage, replaceLink, replacePage } from '@/app/openPage'
 import { isAt, pageAddress } from '@/runtime/address'
 import { showModal } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack, topPage } from '@/runtime/pages'
@@ -36,7 +36,7 @@ async function returnToOrder({ doctorId, orderId, herb }: EndedCall): Promise<vo
   const room = pages.findIndex(({ route }) => route === ROOM)
   // Who has left the room meanwhile stays where they are.
   if (room >= 0 && place !== top) {
-    const back = place < 0 ? replacePage(status, {}, pages.length - room) : navigateBack(top - place)
+    const back = place < 0 ? replaceLink(status, pages.length - room) : navigateBack(top - place)
     // A way that fails keeps nobody from the medicine.
     await back.catch(() => undefined)
   }

@@ -20,7 +20,7 @@ const MOST_QUESTIONS = 5
 
 /** The patient's deposit on a herbal paste: for which doctor, how much, and what it is worth once it is paid. */
 export function useDeposit() {
-  const { query } = usePage()
+  const { query } = usePage('pages/active/herbalActivity')
   const { leaveFor } = useWayOn()
   const timer = useTimer()
   const link = { act: '', doctorId: '' }

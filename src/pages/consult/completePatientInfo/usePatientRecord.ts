@@ -30,8 +30,8 @@ const isWhole = ({ idCardType, idCard }: RealName, { phoneNumber }: PatientDetai
 
 /** Who the patient is, for a consultation that is paid and asks for nothing else. */
 export function usePatientRecord() {
-  const { query } = usePage()
-  const { orderId = '', doctorId = '', type } = query
+  const { query } = usePage('pages/consult/completePatientInfo')
+  const { orderId, doctorId = '', type } = query
   const { returnTo } = useWayOn()
   const drafts = useAnswerDrafts(query)
   const phone = reactive({ phoneNumber: '', verifyCode: '' })

@@ -27,7 +27,7 @@ function nextPage({ doctorId, patientId, orderTypeLabel }: InquiryPreview, order
 
 /** The patient reads what the doctor will read, and sends it. */
 export function useConfirmation() {
-  const { query } = usePage()
+  const { query } = usePage('pages/consult/confirmPage')
   const asked = { ...query, ...inquiryOf(query) }
   const record = useRecord(() => http.get(consultConfirmApi.previewInquiry, asked))
   const { isHere } = useWayOn()

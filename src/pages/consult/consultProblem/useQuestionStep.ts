@@ -16,7 +16,7 @@ import { useAcceptance } from '../useAcceptance'
 
 /** The doctor's own questions, between what hurts and the pictures. */
 export function useQuestionStep() {
-  const { query } = usePage()
+  const { query } = usePage('pages/consult/consultProblem')
   const inquiry = inquiryOf(query)
   const { orderId } = inquiry
   const record = useRecord(() => http.get(consultFormApi.getPatientInquiryInfo, inquiry))

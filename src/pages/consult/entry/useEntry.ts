@@ -21,7 +21,7 @@ const FEW = 4
 
 /** What a consultation is about: something new, or an illness that the patient has told of before. */
 export function useEntry() {
-  const { doctorId = '', inquiryType = '' } = usePage().query
+  const { doctorId, inquiryType = '' } = usePage('pages/consult/entry').query
   const { isHere, leaveFor } = useWayOn()
   const requireLogin = useLogin(navigateBackOrReLaunch)
 

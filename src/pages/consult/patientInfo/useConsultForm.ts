@@ -33,7 +33,7 @@ function withSteps(info: PatientInquiryInfo | null): PatientInquiryInfo {
 
 /** The first page of a consultation's form. The clinic says which steps there are; each goes there once it is confirmed. */
 export function useConsultForm() {
-  const { query } = usePage()
+  const { query } = usePage('pages/consult/patientInfo')
   setDoctorShareType(query.doctorId, query.fromShare)
   const { isHere, leaveFor } = useWayOn()
   const accepted = useAcceptance(query)

@@ -14,7 +14,7 @@ import { usePhotoGroups } from './usePhotoGroups'
 
 /** The last page on which the patient tells something: pictures, and the way on to what the doctor will see. */
 export function usePhotoStep() {
-  const query: ConsultQuery = usePage().query
+  const query: ConsultQuery = usePage('pages/consult/photos').query
   const inquiry = inquiryOf(query)
   const record = useRecord(() => http.get(consultFormApi.getPatientInquiryInfo, inquiry))
   const { groups, choose } = usePhotoGroups(record, formName(query))

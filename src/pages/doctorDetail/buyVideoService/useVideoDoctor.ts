@@ -14,7 +14,7 @@ import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 
 /** Whom the patient sees by video, and what they read about the doctor before. */
 export function useVideoDoctor() {
-  const { query } = usePage()
+  const { query } = usePage('pages/doctorDetail/buyVideoService')
   const shareSource = Number(query.shareSource) || 0
 
   /** The address names the doctor, or a scanned code does; some codes lead to none. */

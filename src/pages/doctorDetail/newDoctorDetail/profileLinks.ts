@@ -3,24 +3,17 @@ import { trackElementTap } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
 import { allowedWebAddress } from '@/app/webAddresses'
 import { openConsultation, openReview } from '@/components/doctor-sections/reviewLinks'
-import type { Query } from '@/runtime/address'
-import type { Route } from '@/runtime/route'
 import type { DoctorArticle, DoctorComment, ThankfulLetter } from '@/server/types/doctorProfile'
 import type { Profile } from './useProfile'
 import type { ProfileDialogs } from './useProfileDialogs'
 
 const countClick = (what: string) => trackElementTap(`医生详情页-${what}`)
 
-/** Opens a page about the doctor. */
-export const openForDoctor = ({ doctorId }: Profile, route: Route, query: Query = {}): void =>
-  void openPage(route, { doctorId, ...query })
-
 /** The ways from the profile to what patients and the doctor have written. `act` is an activity's code. */
 export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: string) {
-  const { patientId } = profile
-  const open = openForDoctor.bind(null, profile)
+  const { doctorId, patientId } = profile
 
-  const reviewed = () => ({ ...profile.info, doctorId: profile.doctorId })
+  const reviewed = () => ({ ...profile.info, doctorId })
 
   function openRecovery(review: DoctorComment | ThankfulLetter): void {
     if (!dialogs.isLoggedIn()) return
@@ -44,30 +37,32 @@ export function profileLinks(profile: Profile, dialogs: ProfileDialogs, act?: st
 
     openReviews(): void {
       countClick('患友评价-查看全部')
-      open('pages/doctorDetail/patientEvaluateList', { patientId, act })
+      void openPage('pages/doctorDetail/patientEvaluateList', { doctorId, patientId, act })
     },
 
     openArticle({ mediaType, articleType, videoId, articleId, summary = '' }: DoctorArticle): void {
       countClick('文章点击')
       countHit('doctorDetailPageHealthShare')
-      if (mediaType === 1) return open('pages/doctorPackage/video', { channel: 9, videoId })
-      if (articleType !== 2) return open('pages/doctorDetail/patientEduDetail', { id: articleId })
+      if (mediaType === 1)
+        return void openPage('pages/doctorPackage/video', { doctorId, channel: 9, videoId })
+      if (articleType !== 2)
+        return void openPage('pages/doctorDetail/patientEduDetail', { doctorId, id: articleId })
       // An article on another site: its summary is the address.
       const webView = allowedWebAddress(summary)
-      if (webView) open('pages/common/webView', { webView, type: 'article' })
+      if (webView) void openPage('pages/common/webView', { doctorId, webView, type: 'article' })
       else dialogs.offerLink(summary)
     },
 
     openNotices(): void {
       countClick('公告')
       countHit('doctorDetailPageAnnouncementClick')
-      open('pages/doctorPackage/notice', { entryType: 22 })
+      void openPage('pages/doctorPackage/notice', { doctorId, entryType: 22 })
     },
 
     openPrescriptions(): void {
       countClick('协定方-查看全部')
       countHit('doctorDetailPagePrescriptionInfoClick')
-      open('pages/doctorPackage/doctorPrescription')
+      void openPage('pages/doctorPackage/doctorPrescription', { doctorId })
     },
   }
 }

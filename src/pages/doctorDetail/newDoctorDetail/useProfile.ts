@@ -92,9 +92,9 @@ const ownEntries = ['indexDoctorList', 'doctorList']
 
 /** Asks the clinic for all that the profile shows. A part that doesn't come keeps nothing else away. */
 export function useProfile() {
-  const page = usePage()
+  const page = usePage('pages/doctorDetail/newDoctorDetail')
   const { query } = page
-  const { doctorId = '', patientId = '', entryType = '', trackEntryType = '', newLastPath = '' } = query
+  const { doctorId, patientId = '', entryType = '', trackEntryType = '', newLastPath = '' } = query
 
   /** Asked for anew at each show, and when the patient follows the doctor. */
   const doctor = useRecord(fetchDoctor, { when: 'call' })

@@ -26,7 +26,7 @@ const countedSections = {
 
 /** Tells the clinic who looks at which doctor, and how much of the profile they see. */
 export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeight: number) {
-  const page = usePage()
+  const page = usePage('pages/doctorDetail/newDoctorDetail')
   const { query } = page
   const timer = useTimer()
   const watches: (() => void)[] = []
@@ -57,7 +57,7 @@ export function useProfileReports({ profile, isLoaded }: ProfileSource, barHeigh
 
   async function reportView(): Promise<void> {
     const [area, selected_doctor_sort] = sensorUtilFactory.getPre('selected_doctor_sort')
-    const referrer = area || SENSOR_SOURCE_MESSAGE_TYPE[query.enterSource] || getRouteInfo().zh_referrer
+    const referrer = area || SENSOR_SOURCE_MESSAGE_TYPE[query.enterSource ?? ''] || getRouteInfo().zh_referrer
     const { doctorId } = profile
     const relation = await http.get(doctorsApi.pdRelation, { doctorId }).catch(() => undefined)
     if (!relation) return

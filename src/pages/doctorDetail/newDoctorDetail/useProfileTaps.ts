@@ -1,6 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import { countHit } from '@/analytics/clicks'
 import { trackElementTap } from '@/analytics/sensor'
+import { openPage } from '@/app/openPage'
 import { toggleFollow } from '@/components/follow/toggleFollow'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
@@ -11,17 +12,16 @@ import { showRefusal } from '@/server/reply'
 import type { ConsultType } from '@/server/types/consult'
 import type { DoctorServiceType } from '@/server/types/doctorProfile'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
-import { openForDoctor, profileLinks } from './profileLinks'
+import { profileLinks } from './profileLinks'
 import type { ProfileSource } from './useProfile'
 import { useProfileDialogs } from './useProfileDialogs'
 
 /** What the patient can do on the profile. */
 export function useProfileTaps(source: ProfileSource) {
   const { profile, doctor } = source
-  const page = usePage()
+  const page = usePage('pages/doctorDetail/newDoctorDetail')
   const { entryType = '', act } = page.query
   const { doctorId } = profile
-  const open = openForDoctor.bind(null, profile)
 
   const dialogs = useProfileDialogs(source)
   const purchase = shallowRef({ isOpen: false, kind: 'charge' as ConsultType, pageTitle: '' })
@@ -29,8 +29,8 @@ export function useProfileTaps(source: ProfileSource) {
   function buy(kind: DoctorServiceType): void {
     if (!dialogs.isLoggedIn()) return
     dialogs.close()
-    if (kind === 'video') open('pages/doctorDetail/buyVideoService', { chatAB: '' })
-    else if (kind === 'followUp') open('pages/ask/buyAsk')
+    if (kind === 'video') void openPage('pages/doctorDetail/buyVideoService', { doctorId, chatAB: '' })
+    else if (kind === 'followUp') void openPage('pages/ask/buyAsk', { doctorId })
     else if (kind !== 'appointment') {
       useBreadcrumbStore().doctorDetailPop = true
       const isScrolled = (page.scroller?.scrollTop ?? 0) > 50
@@ -46,7 +46,7 @@ export function useProfileTaps(source: ProfileSource) {
   /** A coupon for a herbal paste counts on the page that sells all services. */
   async function redeemCoupon(): Promise<void> {
     const { openInquiry } = await http.get(doctorProfilesApi.getServiceEntryStatus, { doctorId, entryType })
-    if (openInquiry) open('pages/doctorDetail/buyService')
+    if (openInquiry) void openPage('pages/doctorDetail/buyService', { doctorId })
     else showToast({ title: '医生暂未开启问诊服务', duration: 2000 })
   }
 

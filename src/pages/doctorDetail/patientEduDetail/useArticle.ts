@@ -33,7 +33,7 @@ const secured = () => (location.protocol === 'http:' ? 'http:' : 'https:')
 
 /** Asks for the article, for the doctor who recommends it and for what they offer. Each comes for itself. */
 export function useArticle() {
-  const { query } = usePage()
+  const { query } = usePage('pages/doctorDetail/patientEduDetail')
   const { scene, doctorId = '', id = '', subjectId = '', entryType, personType = '' } = query
   /** A scanned code says first what it is about. */
   const ids = shallowRef(scene ? undefined : { doctorId, id, subjectId })

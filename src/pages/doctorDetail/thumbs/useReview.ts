@@ -56,7 +56,7 @@ const drafts = createDrafts<Told>('review')
 
 /** A patient reviews a consultation, or tells how the medicine did, and goes back to the talk with the doctor. */
 export function useReview() {
-  const { query } = usePage()
+  const { query } = usePage('pages/doctorDetail/thumbs')
   const { source, entryType, doctorId = '', patientId = '', herbOrderId = '', smsId = '' } = query
   const asksMedicine = source === 'feedback'
   const draftName = query.orderId || smsId

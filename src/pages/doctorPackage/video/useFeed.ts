@@ -30,7 +30,13 @@ const feedVideo = ({ videoInfo, doctorInfo }: ShortVideoItem) => ({
 
 /** The videos one after another, from the one that was tapped, and what the clinic is told of them. */
 export function useFeed() {
-  const { channel = '', videoId = '', doctorId = '', subjectId = '', shareVideo } = usePage().query
+  const {
+    channel = '',
+    videoId = '',
+    doctorId = '',
+    subjectId = '',
+    shareVideo,
+  } = usePage('pages/doctorPackage/video').query
   const timer = useTimer()
 
   const feed = useRecord(async () => {

@@ -13,7 +13,7 @@ const followWords = { followed: '您已收藏该医生,可在我的-我的医生
 
 /** What a patient does with a video. Each answer belongs to the video that was tapped, whichever is in sight by then. */
 export function useVideoTaps({ refresh, shared }: ReturnType<typeof useFeed>, requireLogin: () => boolean) {
-  const { channel, subjectId = '' } = usePage().query
+  const { channel, subjectId = '' } = usePage('pages/doctorPackage/video').query
   const { isHere } = useWayOn()
 
   async function mayInteract(video: FeedVideo): Promise<boolean> {

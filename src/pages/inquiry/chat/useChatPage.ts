@@ -34,7 +34,7 @@ const LONGEST_HOLD = 5000
  * just said something.
  */
 export function useChatPage(toEnd: () => void) {
-  const { query } = usePage()
+  const { query } = usePage('pages/inquiry/chat')
   const talk = reactive(newTalk(query))
   const focused = ref(false)
   /** who comes to a paid visit is still to be told */

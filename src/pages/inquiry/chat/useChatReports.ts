@@ -14,7 +14,7 @@ const statusNames = ['非诊中', '问诊中', '问诊结束']
 
 /** Tells who comes to the consultation room, and what they tap there. `isToBuy`: the services are in sight. */
 export function useChatReports(talk: Talk, isToBuy: () => boolean) {
-  const { query } = usePage()
+  const { query } = usePage('pages/inquiry/chat')
   /** what was tapped on the page before */
   let area = ''
 

@@ -20,7 +20,7 @@ interface Page {
 
 /** What the clinic wants of the patient as soon as it has said how the consultation is. */
 export function useRequests({ talk, conversation, shown }: Page) {
-  const { query } = usePage()
+  const { query } = usePage('pages/inquiry/chat')
   const { isHere } = useWayOn()
   /** Whoever has been asked isn't asked again each time the page comes into view. */
   const asked = new Set<string>()

@@ -23,7 +23,7 @@ interface TalkPush {
 
 /** A few messages in which patient and doctor agree when to meet. The clinic counts the patient's. */
 export function useTimeTalk({ shown }: { /** There is something new to see. */ shown: () => void }) {
-  const { doctorId = '', patientId = '', orderId = '' } = usePage().query
+  const { orderId, doctorId = '', patientId = '' } = usePage('pages/inquiry/videoChat').query
   const remainingTimes = ref(0)
   const conversation = useLastingConversation([orderId], async before =>
     before === undefined ? ((await http.get(timeTalkApi.fakeChatMessageList, { orderId })) ?? []) : [],

@@ -19,7 +19,7 @@ import { findUnsent, forgetUnsent, keepUnsent } from './unsent'
 
 /** The form of the patient whom the page before has chosen, or of a new one. */
 export function usePatientSheet() {
-  const { query } = usePage()
+  const { query } = usePage('pages/personal/patientInfo')
   const { isHere } = useWayOn()
   const store = usePatientStore()
   const { patient } = store

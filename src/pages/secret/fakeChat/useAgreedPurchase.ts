@@ -36,7 +36,7 @@ interface Obstacle {
  * come back without having bought it.
  */
 export function useAgreedPurchase(query: AgreedQuery) {
-  const page = usePage()
+  const page = usePage('pages/secret/fakeChat')
   const { doctorId = '', patientId: wanted = '', secretPrescId = '', secretPrescSource = 4 } = query
   const script = useScript()
   const timer = useTimer()

@@ -34,8 +34,8 @@ const HAND_OVER_MS = 3000
 
 /** The patient waits for the doctor, who is dialled as soon as it is the patient's turn. */
 export function useVideoRoom() {
-  const page = usePage()
-  const { patientId = '', doctorId = '', orderId = '', from, smsTrackSource = '' } = page.query
+  const page = usePage('pages/tuicallkit/inquiryCall')
+  const { patientId = '', doctorId = '', orderId, from, smsTrackSource = '' } = page.query
   const call = useCallStore()
   const timer = useTimer()
   const { isHere } = useWayOn()

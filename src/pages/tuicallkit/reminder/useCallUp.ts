@@ -19,7 +19,7 @@ const sayLater = (title: string) => showToastLater({ title }, 2000)
 
 /** A doctor calls the patient's turn. Whoever leaves without an answer has said no. */
 export function useCallUp() {
-  const turn = ref<Partial<Record<string, string>>>(usePage().query)
+  const turn = ref<Partial<Record<string, string>>>(usePage('pages/tuicallkit/reminder').query)
   const { isHere, returnTo } = useWayOn()
   const beSilent = useRinging()
   let isAnswered = false

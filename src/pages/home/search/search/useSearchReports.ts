@@ -51,7 +51,7 @@ interface Names {
 
 /** Tells the clinic and its analytics what patients search for, how they narrow it, and whom they choose. */
 export function useSearchReports(doctors: DoctorSearch, launch: SearchLaunch, names: Names) {
-  const { query } = usePage()
+  const { query } = usePage('pages/home/search/search')
   const referrer = referrerOf(query)
   const keywordType = ref<string>(SEARCH_TYPE.ORIGIN)
 

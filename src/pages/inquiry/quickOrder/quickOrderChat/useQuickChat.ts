@@ -25,7 +25,7 @@ const SECONDS_TO_ANSWER = 20
 
 /** The room in which a patient talks with whichever doctor was free first. `toEnd` shows the end of the talk. */
 export function useQuickChat(toEnd: () => void) {
-  const page = usePage()
+  const page = usePage('pages/inquiry/quickOrder/quickOrderChat')
   const { topicId = '', doctorId = '', patientId = '' } = page.query
   const talk = reactive({
     topicId,

@@ -15,7 +15,7 @@ export const calendarRequest = (query: Page['query']): DutyCalendarRequest => ({
   noDuty: Boolean(query.noDuty),
   organIds: organList(query.organIds),
   source: '',
-  doctorId: query.doctorId ?? '',
+  doctorId: query.doctorId,
   dutyId: query.dutyId ?? '',
   expectDutyId: query.expectDutyId ?? '',
   expectDay: query.expectDay ?? '',

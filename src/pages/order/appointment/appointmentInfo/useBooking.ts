@@ -38,7 +38,7 @@ function missingOf({ type, needIdCard }: Readiness): Missing | undefined {
  * patient and has a time chosen; whatever the patient closes meanwhile ends the booking.
  */
 export function useBooking(refresh: () => unknown) {
-  const { query } = usePage()
+  const { query } = usePage('pages/order/appointment/appointmentInfo')
   const { isHere } = useWayOn()
   const mask = useMask(10_000)
 

@@ -12,7 +12,7 @@ export const isClosed = ({ dutyType }: { dutyType: number }): boolean => dutyTyp
 
 /** Where the doctor receives patients, and the days of one place. Each time the page comes into view it is asked anew. */
 export function useCalendar() {
-  const page = usePage()
+  const page = usePage('pages/order/appointment/appointmentInfo')
   const first = calendarRequest(page.query)
   /** The day for which the patient came counts once. */
   let isFirst = true

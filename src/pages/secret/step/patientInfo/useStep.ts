@@ -30,7 +30,7 @@ const PHONE_TIP = '请注意是否用此号码接听医生来电'
 
 /** The first page of the older form: who is ill, and what hurts. */
 export function useStep() {
-  const { query } = usePage()
+  const { query } = usePage('pages/secret/step/patientInfo')
   const { doctorId = '', msgId, from, fromPage, platform } = query
   const isStudio = fromPage === 'famousDoctorMeet'
   const isVideo = fromPage === 'isVideoOrder' || query.isVideoOrder === 'true'

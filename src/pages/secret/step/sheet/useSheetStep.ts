@@ -16,7 +16,7 @@ import { isSettled, pageAfter, pageInstead, photoPage, type SheetQuery } from '.
 
 /** The older form's questions. Its clinic says by codes which page comes next. */
 export function useSheetStep() {
-  const query: SheetQuery = usePage().query
+  const query: SheetQuery = usePage('pages/secret/step/sheet').query
   const { patientId = '', doctorId = '', msgId = '', orderId = '', source, isVideoOrder, from } = query
   const isQuick = source === 'quickOrder'
   const { returnTo } = useWayOn()

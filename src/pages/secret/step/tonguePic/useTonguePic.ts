@@ -20,7 +20,7 @@ const TO_CHAT = 140001
 
 /** The last step of the older form: tongue, face and reports, then the chat. */
 export function useTonguePic() {
-  const { source, from, orderMode, refilling, ...rest } = usePage().query
+  const { source, from, orderMode, refilling, ...rest } = usePage('pages/secret/step/tonguePic').query
   const { msgId = '', patientId = '', doctorId = '' } = rest
   const ids = { msgId, patientId, doctorId, isVideoOrder: rest.isVideoOrder === 'true' }
   const isQuick = source === 'quickOrder'

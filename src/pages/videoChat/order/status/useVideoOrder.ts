@@ -49,8 +49,8 @@ const blankBasics: VideoOrderBasicInfo = {
 
 /** One order, as the clinic has it right now: asked for at each show of the page and whenever the clinic has news. */
 export function useVideoOrder() {
-  const { query } = usePage()
-  const { doctorId = '', orderId = '', platform = '', trackId = '' } = query
+  const { query } = usePage('pages/videoChat/order/status')
+  const { doctorId = '', orderId, platform = '', trackId = '' } = query
   const { leaveFor } = useWayOn()
 
   const order: ClinicRecord<VideoOrderInfo | undefined> = useRecord(ask, { when: 'call' })
