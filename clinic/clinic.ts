@@ -58,7 +58,7 @@ class Refusal extends Error {
 export function refuse<Code extends number>(
   code: Code,
   message: string,
-  ...[data]: Code extends CodeWith<infer Data> ? [data: Data] : [data?: unknown]
+  ...[data]: Code extends CodeWith<infer Data> ? [data?: Data] : [data?: unknown]
 ): never {
   throw new Refusal(code, message, data ?? null)
 }

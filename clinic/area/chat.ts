@@ -1,4 +1,5 @@
 import { chatApi } from '@/server/endpoints/chat'
+import { stepRefusals } from '@/server/endpoints/olderIntake'
 import type { ChatBaseInfo } from '@/server/types/chat'
 import type { ChatStyle, TalkRequest } from '@/server/types/chatPage'
 import { beginTalk, hearPatient } from '../chat/answers.ts'
@@ -73,7 +74,7 @@ export default area(clinic => {
     const { topicId, patientId } = conversation
     askWhatIsMissing(clinic.state, account, conversation)
     if (query.isVideoOrder) return
-    refuse(140001, '可以开始对话', { topicId, patientId, isQuick: false })
+    refuse(stepRefusals.TO_CHAT, '可以开始对话', { topicId, patientId, isQuick: false })
   })
   clinic.get(chatApi.judgeUploadLinkEffect, () => undefined)
 

@@ -1,10 +1,9 @@
-import { olderIntakeApi } from '@/server/endpoints/olderIntake'
+import { olderIntakeApi, stepRefusals } from '@/server/endpoints/olderIntake'
 import type { StepPictures } from '@/server/types/inquiry'
 import { area, refuse, type State } from '../clinic.ts'
 import { latestOrder, orderUnderWay, type Consult, type ConsultOrder } from '../consultations/consults.ts'
 import { inquiryFor, type Inquiry } from '../consultations/inquiries.ts'
 import { handOver } from '../consultations/inquiryMaterial.ts'
-import { PAGE } from '../consultations/olderForm.ts'
 import { formerSheets, questionsOf, sheetOf, takeAnswers } from '../consultations/questions.ts'
 import type { Account } from '../people/accounts.ts'
 import { patientOf, patientRecord } from '../people/patients.ts'
@@ -14,7 +13,7 @@ import { dueForm, openFormOf, takeForm } from '../quick/quickForms.ts'
 function orderInIntake(state: State, account: Account, consult: Consult): ConsultOrder {
   const { patientId } = patientOf(state, account, consult.patientId)
   const order = orderUnderWay(state, { ...consult, patientId })
-  return order?.formDue ? order : refuse(PAGE.chat, '问诊资料已提交')
+  return order?.formDue ? order : refuse(stepRefusals.TO_CHAT, '问诊资料已提交')
 }
 
 /** The steps of the older form: the same sheet, filled in page by page. */
@@ -40,7 +39,7 @@ export default area(clinic => {
   const dueOf = (account: Account, patientId: string) =>
     Object.values(clinic.state.consultOrders).findLast(
       order => order.personId === account.personId && order.patientId === patientId && order.formDue,
-    ) ?? refuse(PAGE.chat, '问诊资料已提交')
+    ) ?? refuse(stepRefusals.TO_CHAT, '问诊资料已提交')
 
   clinic.get(olderIntakeApi.selfInquiryPatientPic, ({ account, query }) => ({
     orderId: dueFor(account, query).orderId,
@@ -67,7 +66,7 @@ export default area(clinic => {
     if (asked) {
       takeAnswers(inquiryFor(state, account, asked.card), JSON.parse(body.inquiryAnswerStr))
       takeForm(clinic, asked)
-      refuse(PAGE.chat, '已提交给医生')
+      refuse(stepRefusals.TO_CHAT, '已提交给医生')
     }
     const inquiry = inquiryFor(state, account, dueOf(account, body.patientId))
     takeAnswers(inquiry, JSON.parse(body.inquiryAnswerStr))

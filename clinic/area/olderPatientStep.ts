@@ -1,9 +1,9 @@
 import { getAreaData } from '@/app/regions/regions'
+import { stepRefusals } from '@/server/endpoints/olderIntake'
 import { olderPatientStepApi } from '@/server/endpoints/olderPatientStep'
 import { area, refuse, type State } from '../clinic.ts'
 import type { ConsultOrder } from '../consultations/consults.ts'
 import { inquiryFor } from '../consultations/inquiries.ts'
-import { PAGE } from '../consultations/olderForm.ts'
 import type { Account } from '../people/accounts.ts'
 import { patientRecord, savePatient } from '../people/patients.ts'
 
@@ -19,7 +19,7 @@ function dueWith(state: State, account: Account, doctorId: string, patientId: st
   return (
     due.find(order => order.patientId === patientId) ??
     due.find(order => !state.patients[order.patientId].nickName) ??
-    refuse(PAGE.chat, '问诊资料已提交')
+    refuse(stepRefusals.TO_CHAT, '问诊资料已提交')
   )
 }
 

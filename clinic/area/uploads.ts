@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { codesOf } from '@/server/endpoint'
 import { uploadsApi } from '@/server/endpoints/uploads'
 import { area, refuse } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
@@ -12,11 +13,12 @@ declare module '../clinic.ts' {
   }
 }
 
+const { DARK, SHAKEN, BLURRED, NO_TONGUE } = codesOf(uploadsApi.updateInquiryImg)
 const grades: Partial<Record<number, string>> = {
-  40017: '光线不足，请在明亮处重新拍摄',
-  40018: '照片抖动模糊，请拿稳手机重新拍摄',
-  40019: '照片不清晰，请重新拍摄',
-  40020: '未识别到舌头，请伸出舌头重新拍摄',
+  [DARK]: '光线不足，请在明亮处重新拍摄',
+  [SHAKEN]: '照片抖动模糊，请拿稳手机重新拍摄',
+  [BLURRED]: '照片不清晰，请重新拍摄',
+  [NO_TONGUE]: '未识别到舌头，请伸出舌头重新拍摄',
 }
 
 /** Pictures of patients: the clinic signs for a file, the object storage takes it, the app shows it by its address. */

@@ -1,21 +1,19 @@
+import { stepRefusals } from '@/server/endpoints/olderIntake'
 import type { Pair } from '../chat/conversations.ts'
 import { refuse, type State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
 import { latestOrder, type ConsultOrder } from './consults.ts'
 import { inquiryFor, type Inquiry } from './inquiries.ts'
 
-/** The codes by which the older form's clinic names the page that comes next. */
-export const PAGE = { chat: 140001, patient: 140009, questions: 140010, pictures: 140011 } as const
-
 const messages = {
-  [PAGE.patient]: '请完善患者信息',
-  [PAGE.questions]: '请填写问诊单',
-  [PAGE.pictures]: '请上传舌照面照',
+  TO_PATIENT: '请完善患者信息',
+  TO_QUESTIONS: '请填写问诊单',
+  TO_PICTURES: '请上传舌照面照',
 }
 
 function missingPage({ steps, questions }: Inquiry): keyof typeof messages {
-  if (!steps.includes('done')) return PAGE.patient
-  return questions ? PAGE.pictures : PAGE.questions
+  if (!steps.includes('done')) return 'TO_PATIENT'
+  return questions ? 'TO_PICTURES' : 'TO_QUESTIONS'
 }
 
 /** Refuses a talk whose doctor doesn't know enough yet. */
@@ -26,7 +24,7 @@ export const askWhatIsMissing = (state: State, account: Account, pair: Pair): vo
 export function askWhatOrderNeeds(state: State, account: Account, order?: ConsultOrder): void {
   if (order?.status !== 'paid' || !order.formDue) return
   const { orderId, doctorId, patientId } = order
-  const code = missingPage(inquiryFor(state, account, order))
+  const page = missingPage(inquiryFor(state, account, order))
   const isVideoOrder = order.orderType === 'video'
-  refuse(code, messages[code], { doctorId, patientId, msgId: '', orderId, isVideoOrder })
+  refuse(stepRefusals[page], messages[page], { doctorId, patientId, msgId: '', orderId, isVideoOrder })
 }

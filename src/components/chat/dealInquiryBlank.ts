@@ -1,18 +1,19 @@
 import { pageAddress, type PageAddress, type Query } from '@/runtime/address'
+import { cardsApi } from '@/server/endpoints/cards'
 import { refusal } from '@/server/reply'
 
 const steps = {
-  140009: 'pages/secret/step/patientInfo',
-  140010: 'pages/secret/step/sheet',
-  140011: 'pages/secret/step/tonguePic',
-  140013: 'pages/ask/ask',
+  TO_PATIENT: 'pages/secret/step/patientInfo',
+  TO_QUESTIONS: 'pages/secret/step/sheet',
+  TO_PICTURES: 'pages/secret/step/tonguePic',
+  TO_ASK: 'pages/ask/ask',
 } as const
 
-const isStep = (code: number): code is keyof typeof steps => code in steps
+const isStep = (name: string): name is keyof typeof steps => name in steps
 
 /** The page for what the doctor still has to know, as the clinic names it by its refusal. */
-export const dealInquiryBlank = (code = 0, fields: Query): PageAddress | undefined =>
-  isStep(code) ? pageAddress(steps[code], fields) : undefined
+export const dealInquiryBlank = (name: string, fields: Query): PageAddress | undefined =>
+  isStep(name) ? pageAddress(steps[name], fields) : undefined
 
 interface VideoOrderIds {
   doctorId: string
@@ -30,9 +31,10 @@ export async function missingVideoStep(
   try {
     await question
   } catch (reason) {
-    const { code, data } = refusal(reason)
-    const { msgId = '', patientId = ids.patientId }: { msgId?: string; patientId?: string } = Object(data)
-    const page = dealInquiryBlank(code, { isVideoOrder: true, ...ids, patientId, msgId })
+    const { name, data } = refusal(reason, cardsApi.videoPatientProfileJump)
+    if (!name) throw reason
+    const { msgId = '', patientId = ids.patientId } = data ?? {}
+    const page = dealInquiryBlank(name, { isVideoOrder: true, ...ids, patientId, msgId })
     if (page) return page
     throw reason
   }

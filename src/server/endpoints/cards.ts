@@ -1,4 +1,5 @@
-import { form, get } from '../endpoint'
+import { form, get, refusing } from '../endpoint'
+import { stepRefusals } from './olderIntake'
 
 interface VideoSetting {
   videoOn?: boolean
@@ -13,7 +14,10 @@ export const cardsApi = {
     '/patientApi/video/consult/getVideoSetting',
   ),
   /** refuses with a code that names what the patient still has to fill in */
-  videoPatientProfileJump: get<{ orderId: string; doctorId: string; patientId: string }, unknown>(
-    '/patientApi/video/order/videoPatientProfileJump',
+  videoPatientProfileJump: refusing(
+    get<{ orderId: string; doctorId: string; patientId: string }, unknown>(
+      '/patientApi/video/order/videoPatientProfileJump',
+    ),
+    stepRefusals,
   ),
 }

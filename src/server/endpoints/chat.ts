@@ -1,4 +1,4 @@
-import { file, get, post, refusing } from '../endpoint'
+import { file, get, post, refusing, withData } from '../endpoint'
 import type { ChatBaseInfo, ChatMessage, HistoryRequest, MessagePage } from '../types/chat'
 import type {
   ChatOnlinePage,
@@ -9,6 +9,7 @@ import type {
   FlowPath,
   TalkRequest,
 } from '../types/chatPage'
+import { stepRefusals, type NextStep } from './olderIntake'
 
 /** The talk between patients and doctors. */
 export const chatApi = {
@@ -25,7 +26,14 @@ export const chatApi = {
   checkChatMsg: post<ChatMessage, { sensitiveWords?: string[] }>('/patientApi/chat/checkChatMsg'),
   clickMsgSound: get<{ msgId: string }, unknown>('/patientApi/chat/clickMsgSound'),
   getDoctorServiceEntryList: get<TalkRequest, ChatServices>('/patientApi/chat/getDoctorServiceEntryList'),
-  inquiryBlank: get<TalkRequest & { isVideoOrder?: boolean }, unknown>('/patientApi/chat/inquiryBlank'),
+  inquiryBlank: refusing(
+    get<TalkRequest & { isVideoOrder?: boolean }, unknown>('/patientApi/chat/inquiryBlank'),
+    {
+      ...stepRefusals,
+      /** It is open, but who comes to a visit is still to be told. */
+      TO_VISITOR: withData<NextStep>(140031),
+    },
+  ),
   judgeUploadLinkEffect: refusing(get<{ msgId: string }, unknown>('/patientApi/chat/judgeUploadLinkEffect'), {
     /** The link has been used, or is too old. */
     USED: 140023,

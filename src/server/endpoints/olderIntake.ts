@@ -1,4 +1,4 @@
-import { form, get, post } from '../endpoint'
+import { form, get, post, refusing, withData } from '../endpoint'
 import type {
   FormerSheets,
   InquiryQuestion,
@@ -9,6 +9,28 @@ import type {
   StepPictures,
 } from '../types/inquiry'
 
+/** What the next page needs of the clinic. */
+export interface NextStep {
+  doctorId?: string
+  patientId?: string
+  msgId?: string
+  orderId?: string
+  topicId?: string
+  isQuick?: boolean
+  isVideoOrder?: boolean
+}
+
+/** By these the clinic names the page that comes next, also when all is told. */
+export const stepRefusals = {
+  TO_CHAT: withData<NextStep>(140001),
+  TO_PATIENT: withData<NextStep>(140009),
+  TO_QUESTIONS: withData<NextStep>(140010),
+  TO_PICTURES: withData<NextStep>(140011),
+  /** to a question between consultations */
+  TO_ASK: withData<NextStep>(140013),
+}
+export type StepName = keyof typeof stepRefusals
+
 /** The steps of the older form: the same sheet, filled in page by page. */
 export const olderIntakeApi = {
   browseInquiryQuestionnaire: get<Partial<Record<string, string>>, { subject?: InquiryQuestion[] }>(
@@ -17,12 +39,15 @@ export const olderIntakeApi = {
   chooseNewInquiry: form<{ doctorId: string; patientId: string }, unknown>(
     '/patientApi/patient/chooseNewInquiry',
   ),
-  fillConsultPic: post<StepPictures & Omit<IntakeIds, 'msgId'>, unknown>(
-    '/patientApi/patient/fillConsultPic',
+  fillConsultPic: refusing(
+    post<StepPictures & Omit<IntakeIds, 'msgId'>, unknown>('/patientApi/patient/fillConsultPic'),
+    stepRefusals,
   ),
-  /** 140001, 140009, 140011: another page is due */
-  getInquirySheet: get<Partial<Record<string, string | boolean>>, QuestionStep>(
-    '/patientApi/patient/getInquiryQuestionnaire',
+  getInquirySheet: refusing(
+    get<Partial<Record<string, string | boolean>>, QuestionStep>(
+      '/patientApi/patient/getInquiryQuestionnaire',
+    ),
+    stepRefusals,
   ),
   /** whose sheet it is */
   getJumpInfo: get<Partial<Record<string, string>>, { patientName?: string; sex?: string; age?: string }>(
@@ -32,14 +57,22 @@ export const olderIntakeApi = {
     { msgId: string; patientId: string; pageNo: number; pageSize: number },
     FormerSheets
   >('/patientApi/patient/inquiryRecordList'),
-  jumpConsultPic: get<IntakeIds, unknown>('/patientApi/patient/jumpConsultPic'),
+  jumpConsultPic: refusing(get<IntakeIds, unknown>('/patientApi/patient/jumpConsultPic'), stepRefusals),
   jumpInquiry: get<Omit<IntakeIds, 'isVideoOrder'>, unknown>('/patientApi/patient/jumpInquiryQuestionna'),
-  /** 140001, 140009, 140010: another page is due */
-  selfInquiryPatientPic: get<IntakeIds & { source: 'online' }, PictureStep>(
-    '/patientApi/patient/selfInquiryPatientPic',
+  selfInquiryPatientPic: refusing(
+    get<IntakeIds & { source: 'online' }, PictureStep>('/patientApi/patient/selfInquiryPatientPic'),
+    stepRefusals,
   ),
-  submitInquiry: form<StepAnswers, unknown>('/patientApi/patient/submitInquiryQuestionnaireAnswer'),
-  submitPatientInquiryPic: post<StepPictures & { orderId: string }, unknown>(
-    '/patientApi/quickConsult/submitPatientInquiryPic',
+  submitInquiry: refusing(
+    form<StepAnswers, unknown>('/patientApi/patient/submitInquiryQuestionnaireAnswer'),
+    {
+      ...stepRefusals,
+      /** to the state of a video consultation */
+      TO_VIDEO: withData<NextStep>(160002),
+    },
+  ),
+  submitPatientInquiryPic: refusing(
+    post<StepPictures & { orderId: string }, unknown>('/patientApi/quickConsult/submitPatientInquiryPic'),
+    stepRefusals,
   ),
 }

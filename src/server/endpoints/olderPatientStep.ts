@@ -1,4 +1,4 @@
-import { get, post } from '../endpoint'
+import { get, post, refusing } from '../endpoint'
 import type {
   Feedback,
   PasteDays,
@@ -19,6 +19,11 @@ export const olderPatientStepApi = {
   submitPasteAskInfo: post<{ doctorId: string; patientId: string } & PasteDays, unknown>(
     '/patientApi/patient/submitPasteAskInfo',
   ),
-  /** 140001: the talk is open already */
-  updateInfo: post<StepPatientUpdate, StepPatientReply>('/patientApi/patient/updatePatientInfo'),
+  updateInfo: refusing(post<StepPatientUpdate, StepPatientReply>('/patientApi/patient/updatePatientInfo'), {
+    /** The talk is open already. */
+    TO_CHAT: 140001,
+    // Account or patient have changed meanwhile.
+    STALE_ACCOUNT: 10014,
+    STALE_PATIENT: 10015,
+  }),
 }

@@ -1,4 +1,4 @@
-import { file, get, post } from '../endpoint'
+import { file, get, post, refusing } from '../endpoint'
 
 export interface StoredInquiryPicture {
   url: string
@@ -24,6 +24,9 @@ interface InquiryPicture {
   imageKey: string
 }
 
+/** How the clinic grades pictures of tongues: it has them all the same. */
+const tongueRefusals = { DARK: 40017, SHAKEN: 40018, BLURRED: 40019, NO_TONGUE: 40020, UNGRADED: 40023 }
+
 /** Pictures of patients: the clinic signs for a file, the object storage takes it, the app shows it by its address. */
 export const uploadsApi = {
   /** whether this patient's pictures take this road */
@@ -32,9 +35,13 @@ export const uploadsApi = {
   updateFaceInquiryImgNew: post<InquiryPicture, StoredInquiryPicture>(
     '/patientApi/patient/updateFaceInquiryImgNew',
   ),
-  updateInquiryImg: file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateTongueInquiryImg'),
-  updateTongueInquiryImgNew: post<InquiryPicture, StoredInquiryPicture>(
-    '/patientApi/patient/updateTongueInquiryImgNew',
+  updateInquiryImg: refusing(
+    file<{ imgUrl: StoredInquiryPicture }>('/patientApi/patient/updateTongueInquiryImg'),
+    tongueRefusals,
+  ),
+  updateTongueInquiryImgNew: refusing(
+    post<InquiryPicture, StoredInquiryPicture>('/patientApi/patient/updateTongueInquiryImgNew'),
+    tongueRefusals,
   ),
   uploadEntityImage: file<{ imgUrl: string }>('/patientApi/patientCenter/uploadEntityImage'),
   uploadPrescImage: file<{ imgUrl: string }>('/patientApi/patientPrescription/uploadPrescriptionImage'),

@@ -61,9 +61,10 @@ async function findFormerWay(ids: Ids): Promise<Way> {
   try {
     await http.get(chatApi.inquiryBlank, ids)
   } catch (reason) {
-    const { code = 0, data } = refusal(reason)
-    const told: Partial<Ids & { isQuick: boolean; orderId: string }> = Object(data)
-    const page = dealInquiryBlank(code, { msgId: '', ...told })
+    const { name, data } = refusal(reason, chatApi.inquiryBlank)
+    if (!name) throw reason
+    const told = data ?? {}
+    const page = dealInquiryBlank(name, { msgId: '', ...told })
     if (page) return { leaveFor: page }
     const {
       doctorId = ids.doctorId,
@@ -72,8 +73,8 @@ async function findFormerWay(ids: Ids): Promise<Way> {
       isQuick = false,
     } = told
     const talk = { patientId, topicId, isQuick }
-    if (code === 140001) return { talk }
-    if (code === 140031)
+    if (name === 'TO_CHAT') return { talk }
+    if (name === 'TO_VISITOR')
       return { talk: { ...talk, orderId: told.orderId ?? '' }, visitor: { doctorId, patientId } }
     throw reason
   }

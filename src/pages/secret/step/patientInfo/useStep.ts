@@ -23,9 +23,6 @@ import { creationOf, updateOf, visitOf } from './requests'
 import { useFeedback } from './useFeedback'
 import { useTold } from './useTold'
 
-const TO_CHAT = 140001
-/** The account has changed meanwhile. */
-const STALE = [10014, 10015]
 const PHONE_TIP = '请注意是否用此号码接听医生来电'
 
 /** The first page of the older form: who is ill, and what hurts. */
@@ -155,9 +152,9 @@ export function useStep() {
   }
 
   function explain(reason: unknown): void {
-    const { code = 0, message = '' } = refusal(reason)
-    if (STALE.includes(code)) timer.after(2000, askAnew)
-    if (code !== TO_CHAT) return showRefusal(reason)
+    const { name, message = '' } = refusal(reason, olderPatientStepApi.updateInfo)
+    if (name === 'STALE_ACCOUNT' || name === 'STALE_PATIENT') timer.after(2000, askAnew)
+    if (name !== 'TO_CHAT') return showRefusal(reason)
     settle(nameOfForm())
     showToast({ title: message, duration: 2000 })
     timer.after(2000, () => void returnTo('pages/inquiry/chat', { ...ids(), topicId: '' }))

@@ -1,11 +1,9 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
-
-const CHAT_OPEN = 140001
-const PATIENT_WANTED = 140009
-const PICTURES_WANTED = 140011
+import type { StepName } from '@/server/endpoints/olderIntake'
 
 /** The consultation that had asked the questions is past them, or a new one begins. */
-export const isSettled = (code = 0): boolean => [CHAT_OPEN, PATIENT_WANTED, PICTURES_WANTED].includes(code)
+export const isSettled = (next?: StepName): boolean =>
+  next === 'TO_CHAT' || next === 'TO_PATIENT' || next === 'TO_PICTURES'
 
 /** What the page was opened with. */
 export type SheetQuery = Partial<
@@ -28,30 +26,29 @@ function chatPage({ source, patientId, doctorId, orderId, topicId }: SheetQuery)
     : pageAddress('pages/inquiry/chat', { patientId, doctorId })
 }
 
-/** Where the patient goes when the clinic has no questions for them, by the code that it gives instead. */
-export function pageInstead(code: number, query: SheetQuery): PageAddress | undefined {
-  if (code === -1) return
+/** Where the patient goes when the clinic has no questions for them. */
+export function pageInstead(next: StepName | undefined, query: SheetQuery): PageAddress {
   const { doctorId, patientId, msgId, isVideoOrder, orderId } = query
-  if (code === PATIENT_WANTED) {
+  if (next === 'TO_PATIENT') {
     const ids = { doctorId, patientId, msgId, isVideoOrder, orderId }
     return pageAddress('pages/secret/step/patientInfo', { ...ids, from: 'chat' })
   }
-  return code === PICTURES_WANTED ? photoPage(query, { isVideoOrder }) : chatPage(query)
+  return next === 'TO_PICTURES' ? photoPage(query, { isVideoOrder }) : chatPage(query)
 }
 
-/** What follows answers that the clinic has taken, or a skip, by its code; none for a refusal that the patient reads. */
+/** What follows answers that the clinic has taken, or a skip, as it says; none for a refusal that the patient reads. */
 export function pageAfter(
-  code: number,
+  next: StepName | 'TO_VIDEO' | undefined,
   query: SheetQuery,
   { orderMode, orderId }: { orderMode?: number; orderId?: string },
 ): PageAddress | undefined {
   const { isVideoOrder, from, patientId, doctorId } = query
-  switch (code) {
-    case PICTURES_WANTED:
+  switch (next) {
+    case 'TO_PICTURES':
       return photoPage(query, { isVideoOrder, from, orderMode })
-    case CHAT_OPEN:
+    case 'TO_CHAT':
       return chatPage(query)
-    case 160002:
+    case 'TO_VIDEO':
       return pageAddress('pages/videoChat/order/status', { patientId, doctorId, orderId })
   }
 }

@@ -9,7 +9,7 @@ import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { olderIntakeApi } from '@/server/endpoints/olderIntake'
 import { http } from '@/server/http'
-import { refusal, showRefusal } from '@/server/reply'
+import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 import type { FormerSheet, QuestionStep } from '@/server/types/inquiry'
 import { sheetName } from '../sheetName'
 import { isSettled, pageAfter, pageInstead, photoPage, type SheetQuery } from './nextPage'
@@ -28,12 +28,11 @@ export function useSheetStep() {
       open(step.subject)
       return step
     } catch (reason) {
-      const { code, message = '' } = refusal(reason)
-      const next = code === undefined ? undefined : pageInstead(code, query)
-      if (isSettled(code)) settle()
-      if (next) {
+      const { name, code, message = '' } = refusal(reason, olderIntakeApi.getInquirySheet)
+      if (isSettled(name)) settle()
+      if (code !== undefined && code !== LOGGED_OUT) {
         if (isQuick) showToast({ title: message })
-        await returnTo(next)
+        await returnTo(pageInstead(name, query))
       }
       throw reason
     } finally {
@@ -53,9 +52,9 @@ export function useSheetStep() {
 
   /** A refusal may name the page that comes next. */
   async function follow(reason: unknown): Promise<void> {
-    const { code = 0, data } = refusal(reason)
-    const told: { orderId?: string } = Object(data)
-    const next = pageAfter(code, query, { orderMode: step.data?.orderMode, orderId: told.orderId })
+    const { name, data } = refusal(reason, olderIntakeApi.submitInquiry)
+    const told = { orderMode: step.data?.orderMode, orderId: name && data?.orderId }
+    const next = pageAfter(name, query, told)
     if (!next) return showRefusal(reason)
     settle()
     await returnTo(next)

@@ -1,4 +1,5 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
+import type { StepName } from '@/server/endpoints/olderIntake'
 
 export interface PictureQuery {
   msgId: string
@@ -11,9 +12,9 @@ export interface PictureQuery {
   topicId?: string
 }
 
-/** The page that follows the pictures, by the clinic's code: 140001 the chat, others what is missing. None for -1. */
+/** The page that follows the pictures, or what the clinic misses. None for whoever isn't logged in. */
 export function pageAfter(
-  code: number,
+  next: StepName | 'TO_LOGIN' | undefined,
   { msgId, patientId, doctorId, ...query }: PictureQuery,
   orderId = '',
 ): PageAddress | undefined {
@@ -25,8 +26,8 @@ export function pageAfter(
     const { topicId } = query
     return pageAddress('pages/inquiry/quickOrder/quickOrderChat', { ...ids, orderId, topicId })
   }
-  if (code === -1) return
-  if (code === 140010) return pageAddress('pages/secret/step/sheet', { ...ids, msgId })
-  if (code === 140009) return pageAddress('pages/secret/step/patientInfo', { ...ids, msgId })
+  if (next === 'TO_LOGIN') return
+  if (next === 'TO_QUESTIONS') return pageAddress('pages/secret/step/sheet', { ...ids, msgId })
+  if (next === 'TO_PATIENT') return pageAddress('pages/secret/step/patientInfo', { ...ids, msgId })
   return pageAddress('pages/inquiry/chat', { ...ids, msgId })
 }

@@ -7,16 +7,13 @@ import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { olderIntakeApi } from '@/server/endpoints/olderIntake'
+import { olderIntakeApi, type StepName } from '@/server/endpoints/olderIntake'
 import { uploadsApi } from '@/server/endpoints/uploads'
 import { http } from '@/server/http'
-import { refusal } from '@/server/reply'
+import { LOGGED_OUT, refusal } from '@/server/reply'
 import type { PictureStep } from '@/server/types/inquiry'
 import { pageAfter } from './nextPage'
 import { findObstacle, kinds, type PictureGroup } from './pictureKinds'
-
-const PICTURES_WANTED = 140011
-const TO_CHAT = 140001
 
 /** The last step of the older form: tongue, face and reports, then the chat. */
 export function useTonguePic() {
@@ -46,8 +43,8 @@ export function useTonguePic() {
     other: reactive({ ...kinds.other, list: pictures('face', kinds.other) }),
   }
 
-  async function moveOn(code: number): Promise<void> {
-    const next = pageAfter(code, { ...rest, ...ids, source }, step.value.orderId)
+  async function moveOn(wanted?: StepName | 'TO_LOGIN'): Promise<void> {
+    const next = pageAfter(wanted, { ...rest, ...ids, source }, step.value.orderId)
     if (next) await returnTo(next)
   }
 
@@ -57,10 +54,10 @@ export function useTonguePic() {
       step.value = (await http.get(olderIntakeApi.selfInquiryPatientPic, { source: 'online', ...ids })) ?? {}
       orderId = step.value.orderId ?? orderId
     } catch (error) {
-      const { code = PICTURES_WANTED, message = '' } = refusal(error)
-      if (code !== PICTURES_WANTED) {
+      const { name, code, message = '' } = refusal(error, olderIntakeApi.selfInquiryPatientPic)
+      if (code !== undefined && name !== 'TO_PICTURES') {
         if (isQuick) showToast({ title: message })
-        return void timer.after(200, () => moveOn(code))
+        return void timer.after(200, () => moveOn(code === LOGGED_OUT ? 'TO_LOGIN' : name))
       }
     }
     const name = orderId || [doctorId, patientId, msgId].join()
@@ -70,7 +67,7 @@ export function useTonguePic() {
   /** The clinic has what it wanted to see, or goes on without. */
   async function finish(): Promise<void> {
     for (const { list } of Object.values(groups)) list.settle()
-    await moveOn(TO_CHAT)
+    await moveOn('TO_CHAT')
   }
 
   const addresses = (...lists: PictureList[]) =>
@@ -110,7 +107,7 @@ export function useTonguePic() {
   /** The clinic may have it already: only its answer was lost. */
   const unlessDone = (work: () => Promise<void>) => () =>
     work().catch((reason: unknown) => {
-      if (refusal(reason).code !== TO_CHAT) throw reason
+      if (refusal(reason, olderIntakeApi.fillConsultPic).name !== 'TO_CHAT') throw reason
       return finish()
     })
 
