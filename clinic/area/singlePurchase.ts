@@ -1,3 +1,4 @@
+import { codesOf } from '@/server/endpoint'
 import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import type { FeeLine, HerbChoice } from '@/server/types/buyHerb'
 import { NO_COUPON } from '@/server/types/coupon'
@@ -23,6 +24,8 @@ import {
 import type { Account } from '../people/accounts.ts'
 import { addressesOf } from '../people/addresses.ts'
 import { pictureOf } from '../pictures/addresses.ts'
+
+const { PAID_FOR, NOT_YOURS } = codesOf(singlePurchaseApi.buyHerbBaseInfo)
 
 /** The drug forms as the older page knows them. */
 const forms = [
@@ -86,8 +89,8 @@ export default area(clinic => {
     const { single, orderId, herbs, doses, most, doctorId, patientId } = prescription
     const isOwner = belongsTo(state, account, prescription)
     const isClaimable = single?.condition === 'wxPresc'
-    if (!isOwner && !query.shareKey && !isClaimable) refuse(160012, '该处方不属于您，暂不可查看')
-    if (orderId && query.shareKey) refuse(160011, '该处方已支付，感谢您的关心')
+    if (!isOwner && !query.shareKey && !isClaimable) refuse(NOT_YOURS, '该处方不属于您，暂不可查看')
+    if (orderId && query.shareKey) refuse(PAID_FOR, '该处方已支付，感谢您的关心')
 
     return {
       ...serviceCardOf(state, prescription),

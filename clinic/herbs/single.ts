@@ -1,3 +1,5 @@
+import { codesOf } from '@/server/endpoint'
+import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import type { HerbRefusalData, PrescClickCondition } from '@/server/types/singlePurchase'
 
 const ask = (alertTypeMsg: string, alertRightText?: string, alertLeftText?: string) => ({
@@ -59,20 +61,25 @@ interface HerbRefusal {
 
 const lacks = { unSaleHerbNames: ['远志', '龙眼肉'] }
 
+const codes = codesOf(singlePurchaseApi.herbOrderPay)
+
 /** Why no drug form of a prescription can be bought, by code. */
-// @force it can't sell: the same with single- and a code below, such as single-150005
+// @force it can't sell: the same with single- and a code of `herbOrderPay`, such as single-150005
 export const refusals: Record<number, HerbRefusal> = {
-  50003: { message: '药房缺少部分药材，请医生调整处方', data: lacks },
-  50004: { message: '暂无可用药房，请联系医生' },
-  50005: {
+  [codes.HERBS_MISSING]: { message: '药房缺少部分药材，请医生调整处方', data: lacks },
+  [codes.NO_PHARMACY]: { message: '暂无可用药房，请联系医生' },
+  [codes.FORM_OUT_OF_REACH]: {
     message: '当前地址无法配送所选药状，可改买饮片',
     isSettled: ({ herbStatus }) => herbStatus === '0',
   },
-  50006: { message: '医生选择的药房已下线，请联系医生' },
-  50007: { message: '药房不支持医生的开方设置，请联系医生' },
-  150003: { message: '药房缺少部分辅料，请医生调整处方', data: { unSaleAdditionNames: ['蜂蜜'] } },
-  150004: { message: '该地址暂无可用药房，请联系医生' },
-  150005: {
+  [codes.PHARMACY_GONE]: { message: '医生选择的药房已下线，请联系医生' },
+  [codes.SETTING_UNKNOWN]: { message: '药房不支持医生的开方设置，请联系医生' },
+  [codes.ADDITIONS_MISSING]: {
+    message: '药房缺少部分辅料，请医生调整处方',
+    data: { unSaleAdditionNames: ['蜂蜜'] },
+  },
+  [codes.NO_PHARMACY_THERE]: { message: '该地址暂无可用药房，请联系医生' },
+  [codes.OUT_OF_REACH]: {
     message: '当前地址超出配送范围',
     data: {
       interceptInfoMap: {
@@ -87,9 +94,9 @@ export const refusals: Record<number, HerbRefusal> = {
     },
     isSettled: ({ herbStatus }) => Boolean(herbStatus),
   },
-  150006: { message: '该地址的药房已下线，请联系医生' },
-  150007: { message: '该地址的药房不支持医生的开方设置，请联系医生' },
-  170001: {
+  [codes.PHARMACY_GONE_THERE]: { message: '该地址的药房已下线，请联系医生' },
+  [codes.SETTING_UNKNOWN_THERE]: { message: '该地址的药房不支持医生的开方设置，请联系医生' },
+  [codes.ANOTHER_PHARMACY]: {
     message: '医生选择的药房暂时缺药，杏林堂药房可以配齐',
     data: { pharmacyId: 'xinglin' },
     isSettled: ({ pharmacyId }) => Boolean(pharmacyId),
@@ -97,5 +104,5 @@ export const refusals: Record<number, HerbRefusal> = {
 }
 
 /** Is said by the order: the return visit that goes with it can't be had any more. */
-export const VISIT_TAKEN = 130018
+export const { VISIT_TAKEN } = codes
 export const refusalCodes = [...Object.keys(refusals).map(Number), VISIT_TAKEN]

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { conditionNotice, refusalNotice } from './conditions'
+import { conditionNotice, refusalNotice, type HerbRefusal, type Refused } from './conditions'
 
 const KNOWN = '我知道了'
 
@@ -19,22 +19,25 @@ it.each([
   expect([text, right, left]).toEqual(words)
 })
 
-it.each([
-  [{ code: 50004 }, { kind: '', right: '咨询医生', name: '无可用药房' }],
+it.each<[HerbRefusal, Partial<Refused>]>([
+  [{ name: 'NO_PHARMACY' }, { kind: '', right: '咨询医生', name: '无可用药房' }],
   [
-    { code: 50003, data: { unSaleHerbNames: ['远志'], unSaleAdditionNames: ['蜂蜜'] } },
+    { name: 'HERBS_MISSING', data: { unSaleHerbNames: ['远志'], unSaleAdditionNames: ['蜂蜜'] } },
     { name: '辅料缺药', missing: ['蜂蜜'] },
   ],
   [
-    { code: 150005, data: { interceptInfoMap: {} } },
+    { name: 'OUT_OF_REACH', data: { interceptInfoMap: {} } },
     { left: '我要买饮片', warning: undefined },
   ],
   [
-    { code: 150005, data: { interceptInfoMap: { alertMsg: '远' }, pharmacyVOS: [{ pharmacyId: 'x' }] } },
+    {
+      name: 'OUT_OF_REACH',
+      data: { interceptInfoMap: { alertMsg: '远' }, pharmacyVOS: [{ pharmacyId: 'x' }] },
+    },
     { warning: { alertMsg: '远' }, pharmacyId: 'x' },
   ],
   [
-    { code: 170001, data: { pharmacyId: 'y' } },
+    { name: 'ANOTHER_PHARMACY', data: { pharmacyId: 'y' } },
     { kind: 'refused', right: '去购买', pharmacyId: 'y' },
   ],
 ])('answers the refusal %o with %o', (reply, notice) => {

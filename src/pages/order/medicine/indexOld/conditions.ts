@@ -1,4 +1,4 @@
-import type { ApiResponse } from '@/server/reply'
+import type { HerbRefusalName } from '@/server/endpoints/singlePurchase'
 import type { HerbRefusalData, PharmacyWarning, PrescClickCondition } from '@/server/types/singlePurchase'
 
 /** What the patient reads, and which answers they have. What an answer does follows from the kind and its words. */
@@ -49,7 +49,7 @@ const bindingKinds = ['same_address_different_express', 'wxPresc']
 /** What the patient has uploaded themselves no doctor can be asked about. */
 const plainForOwn = ['expire', 'onceLimit', 'delPresc']
 
-const labels: Partial<Record<string | number, string>> = {
+const labels: Partial<Record<string, string>> = {
   delPresc: '处方撤回',
   expire: '处方已过期',
   unableBuyPresc: '医生下线',
@@ -58,12 +58,12 @@ const labels: Partial<Record<string | number, string>> = {
   customsProhibited: '海外不支持该药材',
   herbNonsupportType: '药材不支持当前药态',
   pharmacyNonsupportType: '药房不支持医生开方设置',
-  50007: '药房不支持医生开方设置',
-  50003: '药房缺药',
-  150005: '地址超出配送范围',
-  50004: '无可用药房',
-  170001: '系统推荐药房',
-  50006: '药房已下线',
+  SETTING_UNKNOWN: '药房不支持医生开方设置',
+  HERBS_MISSING: '药房缺药',
+  OUT_OF_REACH: '地址超出配送范围',
+  NO_PHARMACY: '无可用药房',
+  ANOTHER_PHARMACY: '系统推荐药房',
+  PHARMACY_GONE: '药房已下线',
 }
 
 /** What stands in the way of a purchase, or is to be known before it. */
@@ -76,27 +76,12 @@ export function conditionNotice(condition: PrescClickCondition, isOwn: boolean):
   return { ...notice, right, left, binding: bindingKinds.includes(kind) }
 }
 
-/** Somebody has paid what a shared link led to. */
-export const PAID_FOR = 160011
-export const NOT_YOURS = 160012
-/** The return visit that was to be paid along can't be had any more. */
-export const VISIT_TAKEN = 130018
-
-/** The refusals of drug forms and orders that the page answers itself. */
-export const herbOrderErrorCodes: readonly unknown[] = [
-  50003,
-  50004,
-  50005,
-  50006,
-  50007,
-  150003,
-  150004,
-  150005,
-  150006,
-  150007,
-  170001,
-  VISIT_TAKEN,
-]
+/** The clinic doesn't sell the prescription, or a drug form, and the page answers that itself. */
+export interface HerbRefusal {
+  name: HerbRefusalName
+  message?: string
+  data?: HerbRefusalData
+}
 
 export interface Refused extends Notice {
   /** where the medicine can be had */
@@ -106,22 +91,20 @@ export interface Refused extends Notice {
 }
 
 /** Why a prescription can't be had as it is, and what else the patient can do. */
-export function refusalNotice(
-  { code = 0, message = '', data }: Partial<ApiResponse>,
-  isOwn: boolean,
-): Refused {
-  const { interceptInfoMap, pharmacyVOS, pharmacyId, unSaleAdditionNames, unSaleHerbNames } = (data ??
-    {}) as HerbRefusalData
-  const missing = code === 50003 ? (unSaleAdditionNames ?? unSaleHerbNames) : undefined
-  const name = code === 50003 && unSaleAdditionNames ? '辅料缺药' : labels[code]
-  const notice = { kind: '', text: message, pharmacyId: '', name, missing }
-  if (code === NOT_YOURS)
+export function refusalNotice({ name, message = '', data = {} }: HerbRefusal, isOwn: boolean): Refused {
+  const { interceptInfoMap, pharmacyVOS, pharmacyId, unSaleAdditionNames, unSaleHerbNames } = data
+  const isMissing = name === 'HERBS_MISSING'
+  const missing = isMissing ? (unSaleAdditionNames ?? unSaleHerbNames) : undefined
+  const label = isMissing && unSaleAdditionNames ? '辅料缺药' : labels[name]
+  const notice = { kind: '', text: message, pharmacyId: '', name: label, missing }
+  if (name === 'NOT_YOURS')
     return { ...notice, text: '该处方不属于您，暂不可查看', right: KNOWN, binding: true }
-  if (code === 170001) {
+  if (name === 'ANOTHER_PHARMACY') {
     const right = isOwn ? KNOWN : '去购买'
     return { ...notice, kind: 'refused', right, left: '我再想想', pharmacyId: pharmacyId ?? '' }
   }
-  if (code !== 50005 && code !== 150005) return { ...notice, right: isOwn ? KNOWN : ASK }
+  if (name !== 'FORM_OUT_OF_REACH' && name !== 'OUT_OF_REACH')
+    return { ...notice, right: isOwn ? KNOWN : ASK }
   const warning = Object.keys(interceptInfoMap ?? {}).length ? interceptInfoMap : undefined
   return {
     ...notice,

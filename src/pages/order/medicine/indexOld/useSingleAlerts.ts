@@ -1,21 +1,12 @@
 import { ref, shallowRef, watch } from 'vue'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
 import { hideToast, showToast } from '@/runtime/feedback'
-import type { ApiResponse } from '@/server/reply'
 import type { PharmacyWarning, PrescClickCondition } from '@/server/types/singlePurchase'
 import type { AlertDialog } from '../alertDialog'
 import { claimDiagnosis } from '../claimDiagnosis'
 import { openDoctorChat } from '../openDoctorChat'
 import { callService } from './callService'
-import {
-  conditionNotice,
-  NOT_YOURS,
-  PAID_FOR,
-  refusalNotice,
-  VISIT_TAKEN,
-  type Notice,
-  type Refused,
-} from './conditions'
+import { conditionNotice, refusalNotice, type HerbRefusal, type Notice, type Refused } from './conditions'
 import { stressed } from './stress'
 import type { SinglePurchase } from './useSinglePurchase'
 
@@ -108,15 +99,15 @@ export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, w
     )
   }
 
-  function showRefused(reply: Partial<ApiResponse>): void {
-    const { code, message = '' } = reply
-    if (code === PAID_FOR) return ways.leaveWith(message)
-    if (code === VISIT_TAKEN) {
+  function showRefused(reply: HerbRefusal): void {
+    const { name, message = '' } = reply
+    if (name === 'PAID_FOR') return ways.leaveWith(message)
+    if (name === 'VISIT_TAKEN') {
       showToast({ title: message, duration: 2000 })
       return void purchase.takeVisit(false)
     }
     const notice = refusalNotice(reply, isOwn())
-    if (code === NOT_YOURS) return show(notice, navigateBackOrReLaunch)
+    if (name === 'NOT_YOURS') return show(notice, navigateBackOrReLaunch)
     // The notice says the same.
     hideToast()
     if (notice.warning) warning.value = { ...notice, warning: notice.warning }

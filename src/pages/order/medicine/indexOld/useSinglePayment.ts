@@ -14,7 +14,6 @@ import { refusal, showRefusal } from '@/server/reply'
 import type { BuyHerbOrder, ConfirmReply, PrescClickCondition } from '@/server/types/singlePurchase'
 import { confirmPaid, untilPaid } from '../confirmPaid'
 import { FOR_PATIENTS } from '../header'
-import { herbOrderErrorCodes } from './conditions'
 import type { SingleEvents } from './useSingleEvents'
 import type { SinglePurchase } from './useSinglePurchase'
 
@@ -74,8 +73,8 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   }
 
   function refused(error: unknown): void {
-    const reply = refusal(error)
-    if (herbOrderErrorCodes.includes(reply.code)) purchase.refuse(reply)
+    const reply = refusal(error, singlePurchaseApi.herbOrderPay)
+    if (reply.name) purchase.refuse(reply)
     else showRefusal(error)
   }
 

@@ -7,7 +7,7 @@ import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
 import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import { http } from '@/server/http'
-import { refusal, showRefusal, type ApiResponse } from '@/server/reply'
+import { refusal, showRefusal } from '@/server/reply'
 import { NO_COUPON } from '@/server/types/coupon'
 import type {
   BuyHerbBaseInfo,
@@ -19,7 +19,7 @@ import type {
 } from '@/server/types/singlePurchase'
 import { FOR_PATIENTS } from '../header'
 import { HERB_STATUS } from '../herbStatus'
-import { herbOrderErrorCodes, NOT_YOURS, PAID_FOR, VISIT_TAKEN } from './conditions'
+import type { HerbRefusal } from './conditions'
 import { withoutVisitCoupons, withUsualPrice } from './fees'
 
 /** What a price takes, in this order. What an abandoned or failed request has left open is asked again. */
@@ -59,7 +59,7 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
   const reserve = shallowRef<ReserveOffer>()
   const numberBought = ref(1)
   /** why the prescription, or a drug form, can't be had: for the page to answer */
-  const refused = shallowRef<Partial<ApiResponse>>()
+  const refused = shallowRef<HerbRefusal>()
   const failed = ref(false)
   /** The price in sight belongs to the choice in sight. */
   const isPriced = ref(false)
@@ -161,18 +161,15 @@ export function useSinglePurchase(query: Record<string, string>, clickUrl: strin
   }
 
   function answer(reason: unknown): void {
-    const reply = refusal(reason)
-    const isForAlert = [PAID_FOR, NOT_YOURS, ...herbOrderErrorCodes].includes(reply.code)
-    if (!isForAlert) {
-      failed.value = !baseInfo.value
-      return showRefusal(reason)
-    }
-    refuse(reply)
+    const reply = refusal(reason, singlePurchaseApi.buyHerbBaseInfo)
+    if (reply.name) return refuse(reply)
+    failed.value = !baseInfo.value
+    showRefusal(reason)
   }
 
-  function refuse(reply: Partial<ApiResponse>): void {
+  function refuse(reply: HerbRefusal): void {
     // Nothing can be paid until the patient has found another way.
-    if (reply.code !== VISIT_TAKEN) {
+    if (reply.name !== 'VISIT_TAKEN') {
       forms.value = { ...forms.value, herbHerbStatusVOS: [], pharmacyVOS: [], expressVOS: [] }
       feeEntity.value = undefined
     }
