@@ -29,14 +29,3 @@ export interface PrescPatientInfo {
   /** markup */
   tipList?: string[]
 }
-
-export interface PrescPatientUpdate {
-  disease: string
-  patientDetailParam: Pick<
-    PrescriptionPatient,
-    'patientId' | 'patientArea' | 'patientAllergy' | 'patientSickHistory'
-  > & {
-    /** such as a pregnancy */
-    specialPhase: string
-  }
-}
