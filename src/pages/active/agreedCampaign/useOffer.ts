@@ -25,12 +25,13 @@ export interface Offer {
   details?: string[]
 }
 
-export function useOffer(ask: () => Promise<Offer>) {
+export function useOffer(ask: () => Promise<Offer | undefined>) {
   const page = usePage()
   savaTracking(page.query)
 
   return useRecord(async () => {
     const offer = await ask()
+    if (!offer) return
     setNavigationBar({ title: offer.title }, page)
     sensorTrack('enter_fixedprescription_page', {
       fixedprescription_page_title: '协定方详情页2',
