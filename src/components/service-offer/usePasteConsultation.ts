@@ -21,24 +21,40 @@ export function usePasteConsultation() {
   /** for `ServiceOffer` */
   const offer = shallowRef<OfferedServices>()
 
-  async function offerServices(doctorId: string): Promise<void> {
+  let newest = 0
+  /** Says whether the patient still waits for what begins now. */
+  function begin(): () => boolean {
+    const own = ++newest
+    return () => isHere() && own === newest
+  }
+
+  async function offerServices(doctorId: string, isWanted = begin()): Promise<void> {
     const { act } = globalData
     const services = await http.get(doctorProfilesApi.getDoctorServiceEntryList, { doctorId, act })
-    if (!isHere()) return
+    if (!isWanted()) return
     if (services.showService) offer.value = { doctorId, services }
     else showToast({ title: '医生暂未开启问诊服务' })
   }
 
   /** `leaves`: the conversation takes the place of the page. */
   async function consult(asked: PasteConsultationRequest, { leaves = false } = {}): Promise<void> {
-    const { jumpToChatPage, doctorId, patientId } = await http.get(
-      pasteFestivalApi.pasteConsultJudge2024,
-      asked,
-    )
-    if (!isHere()) return
-    if (!jumpToChatPage) return offerServices(doctorId || asked.doctorId)
-    await (leaves ? leaveFor : openPage)('pages/inquiry/chat', { doctorId, patientId })
+    const isWanted = begin()
+    try {
+      const judged = await http.get(pasteFestivalApi.pasteConsultJudge2024, asked)
+      const { jumpToChatPage, doctorId, patientId } = judged
+      if (!isWanted()) return
+      if (!jumpToChatPage) return await offerServices(doctorId || asked.doctorId, isWanted)
+      await (leaves ? leaveFor : openPage)('pages/inquiry/chat', { doctorId, patientId })
+    } catch (error) {
+      if (isWanted()) throw error
+    }
   }
 
-  return { offer, offerServices, consult }
+  return {
+    offer,
+    offerServices,
+    consult,
+    /** The patient has turned to something else: no doctor comes any more. */
+    turnAway: () => void newest++,
+  }
 }

@@ -46,14 +46,20 @@ export function useFestival({ link, refresh, owned, bought, askDoctor, overText,
   const { isHere } = useWayOn()
   const timer = useTimer()
   const mask = useMask(6000)
-  const { offer, offerServices, consult } = usePasteConsultation()
+  const { offer, offerServices, consult, turnAway } = usePasteConsultation()
   const requireLogin = useLogin(refresh)
 
   const notice = shallowRef<Notice>()
   const buysAgain = ref(false)
   const readsRules = ref(false)
-  const offerAgain = (isOpen: boolean) => void (buysAgain.value = isOpen)
-  const showRules = (isOpen: boolean) => void (readsRules.value = isOpen)
+  function offerAgain(isOpen: boolean): void {
+    turnAway()
+    buysAgain.value = isOpen
+  }
+  function showRules(isOpen: boolean): void {
+    turnAway()
+    readsRules.value = isOpen
+  }
   const closeServices = () => void (offer.value = undefined)
 
   function tell(told: Notice): void {
@@ -94,7 +100,8 @@ export function useFestival({ link, refresh, owned, bought, askDoctor, overText,
   const checkout = useCheckout({
     wish: () => {
       const wanted = toValue(link)
-      return wanted?.doctorId ? { ...wanted, payChannel: payTypeList[0].channel } : undefined
+      // Whoever looks at the doctor's services no longer waits for a package.
+      return wanted?.doctorId && !offer.value ? { ...wanted, payChannel: payTypeList[0].channel } : undefined
     },
     order({ act, doctorId, fromShare, sendFreeConsult, channel, payChannel }) {
       former = owned()
@@ -132,7 +139,7 @@ export function useFestival({ link, refresh, owned, bought, askDoctor, overText,
   })
 
   function buy(): void {
-    buysAgain.value = false
+    offerAgain(false)
     if (requireLogin()) void checkout.pay()
   }
 
