@@ -45,7 +45,8 @@ export function useRights(requireLogin: () => boolean, isFree: () => boolean) {
   }
 
   async function askForPhone(): Promise<void> {
-    if (!isHere()) return
+    // Whoever has closed the offer meanwhile does something else.
+    if (!isHere() || !isOpen.value) return
     count('PhoneAlertShow')
     await openPage('pages/personal/perfectInformation', { from: 'gaofang' })
   }
