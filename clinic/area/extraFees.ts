@@ -1,5 +1,6 @@
 import { extraFeesApi } from '@/server/endpoints/extraFees'
 import type { ExtraFeeOrder } from '@/server/types/herbOrder'
+import type { Account } from '../people/accounts.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 
@@ -22,7 +23,11 @@ declare module '../clinic.ts' {
   }
 }
 
-const feeOf = (state: State, id = ''): ExtraFee => state.extraFees[id] ?? refuse(40010, '订单不存在')
+/** Others don't learn that there is one. */
+function feeOf(state: State, { personId }: Account, id = ''): ExtraFee {
+  const fee = state.extraFees[id]
+  return fee && state.patients[fee.patientId]?.personId === personId ? fee : refuse(40010, '订单不存在')
+}
 
 /** Fees that turn up after the medicine was paid. */
 export default area(clinic => {
@@ -32,9 +37,9 @@ export default area(clinic => {
     x2: { ...base, reason: '运费', money: 12, paid: true },
   }))
 
-  function describe(id?: string): ExtraFeeOrder {
+  function describe(account: Account, id?: string): ExtraFeeOrder {
     const { state } = clinic
-    const { reason, money, doctorId, patientId } = feeOf(state, id)
+    const { reason, money, doctorId, patientId } = feeOf(state, account, id)
     return {
       orderType: reason,
       money: money.toFixed(2),
@@ -44,15 +49,15 @@ export default area(clinic => {
     }
   }
 
-  clinic.get(extraFeesApi.payExtraStatus, ({ query, state }) => {
-    const fee = feeOf(state, query.extraOrderId)
+  clinic.get(extraFeesApi.payExtraStatus, ({ account, query, state }) => {
+    const fee = feeOf(state, account, query.extraOrderId)
     return { payed: fee.paid && fee.checksDue-- <= 0 }
   })
-  clinic.get(extraFeesApi.payOrderDetail, ({ query }) => describe(query.extraOrderId))
-  clinic.get(extraFeesApi.unPayOrderInfo, ({ query }) => describe(query.extraOrderId))
+  clinic.get(extraFeesApi.payOrderDetail, ({ account, query }) => describe(account, query.extraOrderId))
+  clinic.get(extraFeesApi.unPayOrderInfo, ({ account, query }) => describe(account, query.extraOrderId))
 
-  clinic.post(extraFeesApi.payExtra, ({ body, state }) => {
-    const fee = feeOf(state, body.orderId)
+  clinic.post(extraFeesApi.payExtra, ({ account, body, state }) => {
+    const fee = feeOf(state, account, body.orderId)
     if (fee.paid) refuse(40026, '该费用已支付')
     const { reason: title, money: amount } = fee
     const { orderId, channel } = body

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { insuredPaymentsApi } from '@/server/endpoints/insuredPayments'
 import { area, refuse } from '../clinic.ts'
-import { prescriptionOf } from '../herbs/prescription.ts'
+import { belongsTo, prescriptionOf } from '../herbs/prescription.ts'
 import { patientRecord } from '../people/patients.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 
@@ -40,8 +40,10 @@ export default area(clinic => {
     ins1: { doctorId: 'd1', phoneNum: '13810012345', orderType: 'video', hasArrived: true, toastText: '' },
   }))
 
-  clinic.get(insuredPaymentsApi.fillPatientInfoPage, ({ query, state }) => {
-    const { patientId, disease } = prescriptionOf(state, query.diagnosisId)
+  clinic.get(insuredPaymentsApi.fillPatientInfoPage, ({ account, query, state }) => {
+    const prescription = prescriptionOf(state, query.diagnosisId)
+    if (!belongsTo(state, account, prescription)) refuse(40010, '处方不存在')
+    const { patientId, disease } = prescription
     const { nickName, sex, idCard } = patientRecord(state.patients[patientId])
     return {
       patientName: nickName,

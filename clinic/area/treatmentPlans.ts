@@ -24,12 +24,13 @@ export default area(clinic => {
     const parcel =
       order &&
       parcelsOf(state, order).find(({ prescription }) => prescription.diagnosisId === shown.diagnosisId)
+    const prescriptionInfo = sheetOf(state, account, shown, Number(query.numberOfCopies) || 1)
     return {
-      prescriptionInfo: sheetOf(state, account, shown, Number(query.numberOfCopies) || 1),
+      prescriptionInfo,
       followUpTreatPlan: servicePlan(),
       subPrescriptionList: plan.map(({ diagnosisId, disease, doses }, index) => ({
         diagnosisId,
-        title: `处方${index + 1} ${disease}`,
+        title: `处方${index + 1}${prescriptionInfo.orderOwner ? ` ${disease}` : ''}`,
         herbTypeStr: `共${doses}剂`,
         selected: diagnosisId === shown.diagnosisId,
       })),
@@ -53,8 +54,9 @@ export default area(clinic => {
     }
   })
 
-  clinic.get(treatmentPlansApi.diagnosisInfo, ({ query, state }) => {
+  clinic.get(treatmentPlansApi.diagnosisInfo, ({ account, query, state }) => {
     const prescription = prescriptionOf(state, query.diagnosisId)
+    if (!belongsTo(state, account, prescription)) refuse(40010, '处方不存在')
     const { doctorId, patientId, disease, symptom, herbs, doses } = prescription
     const doctor = doctorOf(state, doctorId)
     const { nickName, sexStr, ageStr } = patientRecord(state.patients[patientId])
