@@ -40,3 +40,14 @@ journey('an extra fee is paid once, however late the clinic hears of it', async 
   const calls = await clinic.requests(payExtra)
   expect(calls.filter(({ path }) => path === payExtra)).toHaveLength(1)
 })
+
+journey('a link to somebody else’s prescription tells nothing of it, and leads home', async ({ patient }) => {
+  await patient.isLoggedIn('anna')
+  await patient.open('pages/order/medicine/diagnosis', { diagnosisId: 'dx1' })
+  await patient.sees('处方不存在')
+  expect(await patient.page.getByText(/点击重试|不寐|林淑芬/).count()).toBe(0)
+  // The page says it: no toast does so again.
+  await expect.poll(() => patient.page.getByText('处方不存在').count(), { timeout: 1000 }).toBe(1)
+  await patient.taps('返回首页')
+  await patient.arrivesAt('pages/index/index')
+})
