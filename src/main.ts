@@ -7,12 +7,14 @@ import { getHomePageUrl } from '@/app/edition'
 import { globalData } from '@/app/globalData'
 import { routes } from '@/app/routes'
 import { selectedTabColor, tabColor, tabs } from '@/app/tabs'
+import { getTicket } from '@/app/ticket'
 import { openLogin } from '@/components/login/openLogin'
 import IncompletePage from '@/components/page-state/IncompletePage.vue'
 import { startApplication } from '@/runtime/application'
 import { defineTabBar } from '@/runtime/bars'
 import { failures } from '@/runtime/failures'
 import { definePages, guardNavigation, watchPages } from '@/runtime/pages'
+import { patient } from '@/runtime/person'
 import AppFrame from '@/runtime/ui/AppFrame.vue'
 import { frame } from '@/runtime/ui/frame'
 import { loginWanted, tellRefusal } from '@/server/reply'
@@ -23,6 +25,7 @@ import { loadPage, preloadFrom } from './pageCode'
 // Some partners' patients come for one thing only.
 frame.home = () => (globalData.hideHomeBtn ? '' : getHomePageUrl())
 definePages(routes, loadPage, IncompletePage)
+patient.isLoggedIn = () => getTicket() !== ''
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
 failures.on(tellRefusal)
 loginWanted.on(openLogin)

@@ -1,3 +1,4 @@
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { addressesApi } from '@/server/endpoints/addresses'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
@@ -7,7 +8,10 @@ const form = 'pages/address/editAddress'
 async function isRefused(patient: Patient, clinic: ClinicDoor) {
   await patient.isLoggedIn()
   await patient.remembers({ personId: '10001' })
-  await patient.open(form, { addressId: 'a1001', fromPage: 'myAddress' })
+  await patient.open('pages/tabbar/personal')
+  await patient.follows('pages/personal/patientList')
+  await patient.sees('林淑芬')
+  await patient.follows(form, { addressId: 'a1001', fromPage: 'myAddress' })
   await patient.fills('请填写收货人姓名', '王小明')
   await clinic.next(addressesApi.editAddress, { code: -1, message: '登录已过期，请重新登录' })
   await patient.taps('完成')
@@ -25,10 +29,29 @@ journey('whoever logs in again finds what they typed, and saves it', async ({ pa
   await expect.poll(kept).toMatchObject({ userName: '王小明' })
 })
 
-journey('nothing that somebody else typed is left for whoever logs in', async ({ patient, clinic }) => {
+journey('nothing of the former person is left for whoever logs in', async ({ patient, clinic }) => {
   await isRefused(patient, clinic)
   await patient.phone(phone => phone.set({ account: 'anna' }))
   await patient.logsIn()
+  await patient.sees('已换账号登录，之前的页面已关闭')
+  await patient.arrivesAt('pages/tabbar/personal')
+  await expect.poll(() => patient.page.locator('.page:not(.page--tab)').count()).toBe(0)
+  expect(await patient.page.getByText(/林淑芬|王小明/).count()).toBe(0)
+})
+
+journey('a doctor’s page stays open for whoever logs in there', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.remembers({ personId: '10001' })
+  await patient.open('pages/personal/patientList')
+  await patient.sees('林淑芬')
+  await patient.follows('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+  await patient.sees('陈静怡')
+  await clinic.state({ tickets: {} })
+  await clinic.next(doctorProfilesApi.collectDoctor, { code: -1, message: '登录已过期，请重新登录' })
+  await patient.taps('关注')
+  await patient.phone(phone => phone.set({ account: 'anna' }))
+  await patient.logsIn()
   await patient.sees('已重新登录，页面已更新')
-  expect(await patient.page.getByPlaceholder('请填写收货人姓名').count()).toBe(0)
+  await patient.sees('陈静怡')
+  expect(await patient.page.getByText('林淑芬').count()).toBe(0)
 })

@@ -75,7 +75,8 @@ journey('leaves nothing in sight when the logout comes late', async ({ patient }
   await patient.follows('pages/personal/patientList')
   await patient.sees('林淑芬')
   answer()
-  await patient.arrivesAt('pages/index/index')
+  await patient.arrivesAt('pages/tabbar/personal')
+  await patient.sees('Hi，欢迎登录青禾中医')
   await patient.seesNo('林淑芬')
 })
 

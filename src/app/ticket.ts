@@ -19,9 +19,10 @@ export function getTicket(): string {
   return globalData.ticket || storage.get('ticket')
 }
 
-export function keepTicket(ticket: string): void {
+export function keepTicket(ticket: string, personId?: string): void {
   globalData.ticket = ticket
-  storage.remove('personId')
+  if (personId) storage.set('personId', personId)
+  else storage.remove('personId')
   storage.set('ticket', ticket)
   storage.set('ticketTime', Date.now())
   cookie.set('ticket', ticket, host())

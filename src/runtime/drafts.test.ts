@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDrafts } from './drafts'
+import { patient } from './person'
 import { storage } from './storage'
 
 /** Each call stands for another start of the app. */
@@ -22,6 +23,10 @@ it('keeps what was told for a few days, each thing by its name, and secrets only
   expect(start().of('order 2')).toBeUndefined()
 
   drafts.keep('order 3', { name: '李秀英', number: '1101' })
+  patient.isLoggedIn = () => false
+  expect(drafts.of('order 3')).toBeUndefined()
+  patient.isLoggedIn = () => true
+  expect(drafts.of('order 3')).toEqual({ name: '李秀英', number: '1101' })
   storage.clear()
   expect(drafts.of('order 3')).toBeUndefined()
   vi.useRealTimers()

@@ -1,4 +1,5 @@
 import { cloneDeep } from '@/utils/list'
+import { patient } from './person'
 import { storage } from './storage'
 
 /** Long enough for whoever sleeps over it. */
@@ -8,7 +9,8 @@ type Kept<Draft> = Partial<Record<string, { draft: Draft; time: number }>>
 
 /**
  * What patients have told and the clinic doesn't have yet, by the name of what it is for. It outlives its page, and also
- * the app: a phone ends that as soon as it needs room, such as for its camera.
+ * the app: a phone ends that as soon as it needs room, such as for its camera. Whoever's login has ended finds it when
+ * they log in again; for somebody else it is gone.
  *
  *     const drafts = createDrafts<Question[]>('questions')
  *     questions.value = drafts.of(orderId) ?? asked
@@ -28,6 +30,7 @@ export function createDrafts<Draft>(kind: string, lasting: (draft: Draft) => Dra
 
   return {
     of(name: string): Draft | undefined {
+      if (!patient.isLoggedIn()) return
       const kept = read()[name]
       // A logout wipes the storage, and with it what only this run of the app knows.
       if (!kept) told.delete(name)

@@ -5,7 +5,9 @@ import { dropTicket, getTicket } from '@/app/ticket'
 import { wxLogin } from '@/runtime/accounts'
 import { feedback, hideToast, showLoading } from '@/runtime/feedback'
 import { request } from '@/runtime/network'
-import { redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
+import { closeBelow, isInFront, redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
+import { storage } from '@/runtime/storage'
+import { http } from './http'
 import { requestMiniAuthApi, requestWechatAuthApi } from './login'
 import { restartSocket } from './socket'
 import type { TicketRequest } from './types/passport'
@@ -14,7 +16,7 @@ vi.mock('@/runtime/network')
 vi.mock('@/runtime/accounts')
 vi.mock('@/runtime/pages')
 vi.mock('@/runtime/device', () => ({ bundleId: () => 'com.qinghe.patient' }))
-vi.mock('./http', () => ({ exchanges: { emit: vi.fn() }, http: {} }))
+vi.mock('./http', () => ({ exchanges: { emit: vi.fn() }, http: { get: vi.fn() } }))
 vi.mock('./partnerRights', () => ({ reloadPartnerRights: vi.fn() }))
 vi.mock('./socket')
 
@@ -34,6 +36,7 @@ const sent = () =>
 
 function openPage(fullPath: string): void {
   vi.mocked(topPage).mockReturnValue({ fullPath } as Page)
+  vi.mocked(isInFront).mockReturnValue(true)
 }
 
 beforeEach(() => {
@@ -50,6 +53,7 @@ beforeEach(() => {
 afterEach(() => {
   clearCloudOrganId()
   dropTicket()
+  storage.clear()
 })
 
 it('stores the ticket before it tells the caller, and connects anew afterwards', async () => {
@@ -59,9 +63,41 @@ it('stores the ticket before it tells the caller, and connects anew afterwards',
   })
   requestWechatAuthApi({ code: 'c' }, onTicket)
   await settled()
-  expect(onTicket).toHaveBeenCalledExactlyOnceWith('T1')
+  expect(onTicket).toHaveBeenCalledExactlyOnceWith('T1', false)
   expect(restartSocket).toHaveBeenCalledOnce()
   expect(redirectTo).not.toHaveBeenCalled()
+})
+
+it('keeps what the same person has told, and nothing for somebody else', async () => {
+  const get = vi.mocked(http.get).mockResolvedValue({ personId: '1' })
+  const onTicket = vi.fn()
+  const logInAfter = async (former: string) => {
+    storage.set('personId', former)
+    storage.set('drafts test', 'told')
+    showLoading()
+    requestWechatAuthApi({ code: 'c' }, onTicket)
+    await settled()
+  }
+  await logInAfter('1')
+  expect(onTicket).toHaveBeenLastCalledWith('T1', false)
+  expect(storage.get('drafts test')).toBe('told')
+  expect(closeBelow).not.toHaveBeenCalled()
+  expect(get.mock.lastCall?.[2]).toMatchObject({ header: { ticket: 'T1' } })
+
+  await logInAfter('2')
+  expect(onTicket).toHaveBeenLastCalledWith('T1', true)
+  expect(storage.get('drafts test')).toBe('')
+  expect(storage.get('personId')).toBe('1')
+  expect(closeBelow).toHaveBeenCalledOnce()
+})
+
+it('asks for no new code once the patient has left', async () => {
+  vi.mocked(request).mockResolvedValue(answer(11002, '授权已失效'))
+  vi.mocked(isInFront).mockReturnValue(false)
+  requestWechatAuthApi({ code: 'old' })
+  await settled()
+  expect(wxLogin).not.toHaveBeenCalled()
+  expect(feedback.toast).toBeUndefined()
 })
 
 it('says who asks: Android, iOS, Apple, a clinic edition', async () => {

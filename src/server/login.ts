@@ -1,5 +1,7 @@
+import { accountsApi } from '@/server/endpoints/accounts'
 import { getCloudOrganId, getHomePageUrl } from '@/app/edition'
 import { globalData } from '@/app/globalData'
+import { beginAnew, makeRoom } from '@/app/handOver'
 import { installation } from '@/app/installation'
 import { settings } from '@/app/settings'
 import { isTabAddress } from '@/app/tabs'
@@ -7,15 +9,15 @@ import { keepTicket } from '@/app/ticket'
 import { wxLogin } from '@/runtime/accounts'
 import { buildAddress } from '@/runtime/address'
 import { bundleId } from '@/runtime/device'
-import { hideLoading, showToast } from '@/runtime/feedback'
+import { feedback, hideLoading, hideOwnLoading, showToast } from '@/runtime/feedback'
 import { request, type Reply } from '@/runtime/network'
 import { redirectTo, reLaunch, topPage } from '@/runtime/pages'
 import { Signal } from '@/runtime/signal'
 import { storage } from '@/runtime/storage'
-import { accountsApi } from './endpoints/accounts'
+import { retryAsync } from '@/utils/retry'
 import { exchanges, http } from './http'
 import { reloadPartnerRights } from './partnerRights'
-import { isEnvelope, type ApiResponse } from './reply'
+import { isEnvelope, isLeft, type ApiResponse } from './reply'
 import { restartSocket } from './socket'
 import type { LoginParams, TicketRequest } from './types/passport'
 
@@ -29,7 +31,8 @@ declare module '@/runtime/storage' {
 interface Login {
   ticket: string
 }
-type OnTicket = (ticket: string) => void
+/** `isSomebodyElse`: than who was logged in on this phone last */
+type OnTicket = (ticket: string, isSomebodyElse: boolean) => void
 
 const mostAttempts = 5
 const logins = new Signal<[]>()
@@ -63,9 +66,14 @@ async function tryLogin(params: LoginParams, onTicket: OnTicket = () => {}): Pro
 export const reportOffline = () => http.post(accountsApi.offline)
 
 async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
+  const page = topPage()
+  const mask = feedback.loading
   asking = true
   const { code, message, data } = await askForTicket(params)
+  const person = data?.ticket ? await whoHas(data.ticket) : undefined
   asking = false
+  // Whoever has left meanwhile is asked and told nothing on another page.
+  if (code !== 1000 && isLeft(page)) return hideOwnLoading(mask)
 
   // WeChat's code had expired or was used up: a new one may do.
   if (code === 11002 && attempt < mostAttempts) {
@@ -73,18 +81,30 @@ async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
     const fresh = await wxLogin()
     if (fresh.code) return requestWechatAuthApi({ code: fresh.code, reload: true })
   }
-  hideLoading()
+  hideOwnLoading(mask)
   if (code !== 1000 || !data) {
     showToast({ title: (code !== 1000 && message) || '请求失败,请稍后再试', duration: 2000 })
     return
   }
   attempt = 1
-  keepTicket(data.ticket)
-  onTicket(data.ticket)
+  const former = storage.get('personId')
+  const isSomebodyElse = former !== '' && former !== person
+  if (isSomebodyElse) makeRoom()
+  keepTicket(data.ticket, person)
+  onTicket(data.ticket, isSomebodyElse)
   restartSocket()
   logins.emit()
   void reloadPartnerRights()
-  if (params.reload) returnToDestination()
+  if (!params.reload || (isSomebodyElse && beginAnew())) return
+  if (!isLeft(page)) returnToDestination()
+}
+
+/** The person whose ticket it is, where that matters. Without an answer nobody can know. */
+async function whoHas(ticket: string): Promise<string | undefined> {
+  if (!storage.get('personId')) return
+  const ask = () => http.get(accountsApi.getMainUserInfo, undefined, { header: { ticket }, silent: true })
+  const person = await retryAsync(ask, 3).catch(() => undefined)
+  return person?.personId
 }
 
 /** Goes past the usual road to the clinic: there is no ticket yet to sign with. Empty when no reply came. */

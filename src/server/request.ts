@@ -37,7 +37,11 @@ export function prepareRequest(
   const name = path.split('?')[0].replace('/patientApi/', '')
   const data = present({ ...given, ...eventTracking(name) })
   if (BUY_API_LIST.includes(name)) data.appStoreType = globalData.isIos ? 'market_apple' : channel()
-  const headers = { 'content-type': 'application/json;charset=UTF-8', ...header, ...commonHeaders() }
+  const headers = {
+    'content-type': 'application/json;charset=UTF-8',
+    ...header,
+    ...commonHeaders(header.ticket),
+  }
   if (method === 'GET') {
     const trail = BREADCRUMB_GET_API_LIST.includes(name) ? { bigDataBreadCrumbs: breadcrumbs() } : {}
     return { url: address(path, { ...data, ...trail }), header: headers, data }
@@ -94,9 +98,10 @@ function commonQuery(): object {
   }
 }
 
-function commonHeaders(): Record<string, string> {
+/** A `ticket` of its own has who is about to log in. */
+function commonHeaders(ticket = getTicket()): Record<string, string> {
   const { os, mid, version } = globalData
-  const header = { ticket: getTicket(), os, mid, version, uniqueuid: installation.md5Uuid }
+  const header = { ticket, os, mid, version, uniqueuid: installation.md5Uuid }
   setCloudOrganHeader(header)
   return header
 }

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { personLeft } from '@/runtime/person'
+import { inSameHands, patient } from '@/runtime/person'
 import type { ChatMessage } from '@/server/types/chat'
 import { useConversation } from './useConversation'
 
@@ -20,14 +20,13 @@ const begin = (load: Load) => ({
 })
 export type LastingConversation = ReturnType<typeof begin>
 
-/** Those that the patient has left in the middle. */
-const left = new Map<string, LastingConversation>()
-/** counts the logins: nobody finds what somebody else was writing */
-let login = 0
-personLeft.on(() => {
-  login++
-  left.clear()
-})
+/** Those that the patient has left in the middle. Nobody finds what somebody else was writing. */
+const left = new Map<string, { conversation: LastingConversation; isStillTheirs: () => boolean }>()
+
+function leftAs(name: string): LastingConversation | undefined {
+  const found = left.get(name)
+  return found?.isStillTheirs() && patient.isLoggedIn() ? found.conversation : undefined
+}
 
 /**
  * A conversation that outlives its page while the patient's words are in the field or on their way: whoever comes back
@@ -35,15 +34,15 @@ personLeft.on(() => {
  */
 export function useLastingConversation(ids: readonly string[], load: Load): LastingConversation {
   const name = ids.every(Boolean) ? ids.join('/') : undefined
-  const conversation = (name && left.get(name)) || begin(load)
+  const conversation = (name && leftAs(name)) || begin(load)
   const { messages, writing } = conversation
-  const begunAt = login
+  const isStillTheirs = inSameHands()
   writing.pages++
   onScopeDispose(() => {
     writing.pages--
-    if (!name || begunAt !== login) return
+    if (!name || !isStillTheirs()) return
     const isSending = messages.value.some(({ sendOver }) => sendOver === false)
-    if (isSending || writing.text.value) left.set(name, conversation)
+    if (isSending || writing.text.value) left.set(name, { conversation, isStillTheirs })
     else left.delete(name)
   })
   return conversation

@@ -53,7 +53,7 @@ it.each([
 
 it('logs in with Apple once the patient has agreed, and closes', async () => {
   vi.mocked(oauth).mockResolvedValue({ code: 'c', identityToken: 'i', errMsg: 'login:ok' })
-  vi.mocked(requestWechatAuthApi).mockImplementation((_, onTicket) => onTicket?.('T1'))
+  vi.mocked(requestWechatAuthApi).mockImplementation((_, onTicket) => onTicket?.('T1', false))
   await place('17.5')
   const apple = ways()[1]
   apple.click()

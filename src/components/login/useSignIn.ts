@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { globalData } from '@/app/globalData'
+import { beginAnew } from '@/app/handOver'
 import { oauth, oauthLogout } from '@/runtime/accounts'
 import { channel } from '@/runtime/device'
 import { hideToast, showLoading } from '@/runtime/feedback'
@@ -37,11 +38,11 @@ export function useSignIn(onTicket: (ticket: string) => void) {
     hideToast()
     // The login ends the mask, whatever its outcome.
     showLoading({ title: '正在登录..', mask: true })
-    requestWechatAuthApi(params, ticket => {
+    requestWechatAuthApi(params, (ticket, isSomebodyElse) => {
       hasAgreed.value = false
       storage.set('userType', service)
       NotificationManager.uploadPushToken(params)
-      onTicket(ticket)
+      if (!isSomebodyElse || !beginAnew()) onTicket(ticket)
     })
   })
 }

@@ -1,19 +1,14 @@
 import { ref } from 'vue'
-import { getHomePageUrl } from '@/app/edition'
-import { relaunch } from '@/app/openPage'
+import { closePages, leaveAccount } from '@/app/handOver'
 import { oauthLogout } from '@/runtime/accounts'
 import { showToast } from '@/runtime/feedback'
-import { navigateBack } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { useMask } from '@/runtime/use/useMask'
 import { useSubmit } from '@/runtime/use/useSubmit'
-import { useWayOn } from '@/runtime/use/useWayOn'
 import { accountsApi } from '@/server/endpoints/accounts'
 import { http } from '@/server/http'
-import { leaveAccount } from '../leaveAccount'
 
 export function useLogout() {
-  const { isHere } = useWayOn()
   const { during } = useMask(20_000)
   /** The patient is asked whether they mean it. */
   const alert = ref(false)
@@ -29,8 +24,7 @@ export function useLogout() {
     // Apple keeps a login of its own.
     if (userType === 'apple') void oauthLogout(userType)
     leaveAccount()
-    // Pages that the patient has gone to meanwhile show what is theirs.
-    await (isHere() ? navigateBack() : relaunch(getHomePageUrl()))
+    await closePages()
   })
 
   return { alert, logoutFn }

@@ -10,7 +10,7 @@ import {
 } from '@/components/medicine-feedback/answers'
 import { createDrafts } from '@/runtime/drafts'
 import { hideToast, showToast } from '@/runtime/feedback'
-import { usePage } from '@/runtime/hooks'
+import { onLoginHere, usePage } from '@/runtime/hooks'
 import { hideKeyboard } from '@/runtime/keyboard'
 import { useEdits } from '@/runtime/use/useEdits'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -63,7 +63,9 @@ export function useReview() {
 
   const told = reactive<Told>({ stars: 0, tags: [], text: '', answers: noAnswers() })
   const show = useEdits(told, () => drafts.keep(draftName, told))
-  show(() => Object.assign(told, drafts.of(draftName)))
+  const goOn = () => show(() => Object.assign(told, drafts.of(draftName)))
+  goOn()
+  onLoginHere(goOn)
 
   /** why there is nothing to write any more */
   const closed = ref('')

@@ -1,6 +1,7 @@
 import { effectScope, reactive } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { useLastingConversation } from '@/components/chat/useLastingConversation'
+import { patient, phoneChangesHands } from '@/runtime/person'
 import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
@@ -108,4 +109,16 @@ it('shows whoever has left and comes back their words in the field and on their 
   await vi.runAllTimersAsync()
   expect(chat().msgDesc.value).toBe('一\n二\n，四')
   expect(chat().bubbles()).toEqual(['三'])
+})
+
+it('leaves nothing of it to somebody else', async () => {
+  const former = chat()
+  former.msgDesc.value = '夜里咳得厉害'
+  former.leave()
+  patient.isLoggedIn = () => false
+  expect(chat().msgDesc.value).toBe('')
+  patient.isLoggedIn = () => true
+  expect(chat().msgDesc.value).toBe('夜里咳得厉害')
+  phoneChangesHands()
+  expect(chat().msgDesc.value).toBe('')
 })

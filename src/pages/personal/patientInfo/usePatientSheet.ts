@@ -1,12 +1,13 @@
 import { computed, onScopeDispose, reactive, ref, watch } from 'vue'
 import { trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
-import { getTicket, onTicketDropped } from '@/app/ticket'
+import { onTicketDropped } from '@/app/ticket'
 import { useFault } from '@/components/form/useFault'
 import { changePhone, savePatient } from '@/components/patient/requests'
 import { useSmsCode } from '@/components/patient/useSmsCode'
 import { bus } from '@/runtime/bus'
 import { onUnload, usePage } from '@/runtime/hooks'
+import { inSameHands } from '@/runtime/person'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -40,10 +41,11 @@ export function usePatientSheet() {
   let patientId = patient?.patientId
   // Whoever logs in next may be somebody else.
   onScopeDispose(onTicketDropped(() => (store.patient = undefined)))
-  const ticket = getTicket()
+  const isStillTheirs = inSameHands()
+  let hasLeft = false
   /** The entry of a new patient waits for whoever typed it. */
   function keep(): void {
-    if (!patientId && getTicket() === ticket) keepUnsent(sheet)
+    if (!patientId && isStillTheirs()) keepUnsent(sheet)
   }
   // The phone may end the app at any moment.
   watch(sheet, () => busy.value || keep())

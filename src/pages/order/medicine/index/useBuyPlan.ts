@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { globalData } from '@/app/globalData'
 import { showToast } from '@/runtime/feedback'
+import { inSameHands } from '@/runtime/person'
 import { storage } from '@/runtime/storage'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
@@ -79,8 +80,9 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     }
   }
 
+  const isStillTheirs = inSameHands()
   const keep = debounce((choices: HerbChoice[], _confirmed?: boolean) => {
-    if (plan.value?._isOneSecret) return
+    if (plan.value?._isOneSecret || !isStillTheirs()) return
     storage.set('herbBaseInfoParams', {
       sourceDiagnosisId: diagnosisId,
       diagnosisList: choices,
