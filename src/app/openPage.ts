@@ -1,8 +1,7 @@
 import { way } from '@/runtime/address'
-import { getCurrentPages, navigateBack, openAbove, redirectTo, reLaunch, switchTab } from '@/runtime/pages'
+import { getCurrentPages, navigateBack, openAbove, redirectTo, reLaunch } from '@/runtime/pages'
 import type { Result } from '@/runtime/result'
 import { getHomePageUrl } from './edition'
-import { isTabAddress } from './tabs'
 
 /** Opens a page above the present one, or in its place when the stack is full. Tabs are switched to. */
 export const openPage = way(openLink)
@@ -15,7 +14,7 @@ export const relaunch = way(relaunchLink)
 
 /** Opens what an address from the clinic names. The app's own pages are opened by `openPage`. */
 export function openLink(address: string): Promise<Result> {
-  return isTabAddress(address) ? switchTab(address) : openAbove(address)
+  return openAbove(address)
 }
 
 /** The same in place of the present page, or of the `count` pages on top. */

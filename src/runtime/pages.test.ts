@@ -5,6 +5,7 @@ import { askedModal, feedback, showLoading, showModal } from './feedback'
 import { onBackPress, onHide, onLoad, onReady, onShow, onUnload, usePage } from './hooks'
 import { observe } from './layout'
 import {
+  closeBelow,
   definePages,
   getCurrentPages,
   guardNavigation,
@@ -92,9 +93,21 @@ it('replaces a page: the former one has left before the next one loads', async (
   expect(open()).toEqual(['home', 'b'])
 })
 
+it('closes what lies below a page, but for its tab', async () => {
+  await navigateTo('/pages/a')
+  await navigateTo('/pages/b')
+  const former = topPage()
+  await navigateTo('/pages/c')
+  heard = []
+  await closeBelow()
+  expect(heard.slice(0, 2)).toEqual(['a unload off', 'b unload off'])
+  expect(open()).toEqual(['home', 'c'])
+  expect(former?.shown).toBe(false)
+})
+
 it('keeps tabs alive between their visits and drops what lay above them', async () => {
   await navigateTo('/pages/a')
-  await switchTab('/pages/tabs/me')
+  await openAbove('/pages/tabs/me')
   heard = []
   await switchTab('/pages/tabs/home')
   expect(heard).toEqual(['me hide', 'home show'])

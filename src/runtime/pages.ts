@@ -125,6 +125,8 @@ let guard: NavigationGuard | undefined
 let nextId = 1
 /** The pages as they will lie once the one on its way is open: only its first request sees them so. */
 let coming: readonly Page[] | undefined
+/** the page whose code is on its way */
+let next: Page | undefined
 
 /**
  * Tells the runtime which pages there are, where their code comes from, and what stands in place of a page whose address
@@ -162,6 +164,9 @@ export function topPage(): Page | undefined {
 /** By its route a page knows what it was opened with. */
 export const isPage = <Its extends Route>(page: Page, route: Its): page is Page<Routes[Its]> =>
   page.route === route
+
+/** Whether the patient is on this page, or on their way to it. What one that they have left brings about is nobody's wish. */
+export const isInFront = (page: Page): boolean => page === topPage() || page === next
 
 /** Whether the page on top lets nothing else be asked. */
 export const isUrgent = (): boolean => topPage()?.settings.urgent === true
@@ -237,9 +242,12 @@ export function mayHoldBack(): boolean {
 
 const hasRoomFor = (record?: RouteRecord) => stack.length < MOST_PAGES || record?.urgent === true
 
-/** Opens a page above the present one, or in its place when the stack is full. */
-export const openAbove = (url: string): Promise<Result> =>
-  hasRoomFor(routes.get(parseAddress(url).route)) ? navigateTo(url) : redirectTo(url)
+/** Opens a page above the present one, or in its place when the stack is full. Tabs are switched to. */
+export function openAbove(url: string): Promise<Result> {
+  const record = routes.get(parseAddress(url).route)
+  if (record?.tab) return switchTab(url)
+  return hasRoomFor(record) ? navigateTo(url) : redirectTo(url)
+}
 
 /** Opens what the browser's address bar names. */
 export function openAddress(url: string): Promise<Result> {
@@ -262,7 +270,7 @@ export function run<Name extends keyof PageHooks>(
   if (name === 'ready') page.phase = 'ready'
   if (name === 'unload') page.phase = 'gone'
   if (name === 'show') page.shown = true
-  if (name === 'hide') page.shown = false
+  if (name === 'hide' || name === 'unload') page.shown = false
   tell(page, name as Moment)
   for (const hook of page.hooks[name]) attempt(() => (hook as (...args: unknown[]) => unknown)(...args))
 }
@@ -349,6 +357,7 @@ async function show(
   const page = (kind === 'switchTab' && tabPages.get(route)) || create(record, target)
   if (!isWhole(page)) page.component = markRaw(IncompletePage)
   if (!page.component) {
+    next = page
     askAhead(kind, page)
     page.component = markRaw(await codeOf(kind, target))
   }
@@ -412,6 +421,7 @@ async function codeOf(kind: NavigationKind, address: string): Promise<Component>
   } finally {
     clearTimeout(timer)
     opening.value = undefined
+    next = undefined
   }
 }
 
@@ -466,6 +476,16 @@ function close(count: number): void {
 function end(page: Page): void {
   dropQuestions(page)
   run(page, 'unload')
+}
+
+/** Closes all that lies below the page on top, but for the tab at the bottom. */
+export function closeBelow(): Promise<Result> {
+  return enqueue('closeBelow', async () => {
+    motion.current = 'none'
+    const lowest = stack[0]?.isTab ? 1 : 0
+    for (const page of stack.splice(lowest, stack.length - 1 - lowest)) end(page)
+    await nextTick()
+  })
 }
 
 async function leave(count: number): Promise<void> {

@@ -3,13 +3,13 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { globalData } from '@/app/globalData'
 import { getTicket, keepTicket } from '@/app/ticket'
 import { feedback, hideToast, showLoading } from '@/runtime/feedback'
-import { definePages, getCurrentPages, navigateTo, reLaunch } from '@/runtime/pages'
+import { definePages, getCurrentPages, navigateBack, navigateTo, reLaunch, topPage } from '@/runtime/pages'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
 import { useLaunchStore } from '@/store/launch'
 import { useTrackStore } from '@/store/track'
 import { form, get, post } from './endpoint'
 import { http, onExchange } from './http'
-import { refusal } from './reply'
+import { refusal, tellRefusal } from './reply'
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>()
 const answer = (reply: unknown, status = 200) => answerText(JSON.stringify(reply), status)
@@ -167,6 +167,31 @@ it('shows that there is nothing to see in place of the page that asked', async (
   await http.get(get('/patientApi/a')).catch(() => {})
   await vi.waitFor(() => expect(addresses().slice(2)).toEqual(['/pages/common/noResult']))
 })
+
+it.each([-2, -3, -4, 40002, 50003, undefined])(
+  'leaves a patient alone who has gone on before code %s came',
+  async code => {
+    await navigateTo('/pages/doctorDetail/buyService')
+    let reply = () => {}
+    const isLate = new Promise<void>(resolve => (reply = resolve))
+    fetched.mockImplementation(async () => {
+      await isLate
+      if (!code) throw new TypeError('Failed to fetch')
+      return new Response(JSON.stringify({ code, message: '号源已满' }))
+    })
+    const asked = http.get(get('/patientApi/a')).catch(tellRefusal)
+    await navigateBack()
+    await navigateTo('/pages/order/detail')
+    const page = topPage()
+    vi.useFakeTimers()
+    reply()
+    await asked
+    await vi.advanceTimersByTimeAsync(3000)
+    vi.useRealTimers()
+    expect(topPage()).toBe(page)
+    expect(feedback).toMatchObject({ toast: undefined, loading: {} })
+  },
+)
 
 it('goes home two seconds after code -3', async () => {
   await navigateTo('/pages/order/detail')

@@ -2,13 +2,13 @@ import { buildAddress } from '@/runtime/address'
 import { hideLoading, showToast } from '@/runtime/feedback'
 import { awaitReply, whenAtRest } from '@/runtime/idle'
 import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runtime/network'
-import { topPage, type Page } from '@/runtime/pages'
+import { topPage } from '@/runtime/pages'
 import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
 import { redact } from '@/utils/redact'
 import { withoutNulls } from '@/utils/text'
 import type { Endpoint } from './endpoint'
-import { type ApiResponse, isEnvelope, LOGGED_OUT, reactTo, type Rejection, RELOAD } from './reply'
+import { type ApiResponse, isEnvelope, isLeft, LOGGED_OUT, reactTo, type Rejection, RELOAD } from './reply'
 import { asForm, prepareRequest, prepareUpload, sign } from './request'
 
 interface CallOptions {
@@ -106,7 +106,7 @@ async function call<Reply>(
   given: object | undefined,
   options?: CallOptions,
 ): Promise<Reply> {
-  const page = askingPage()
+  const asker = askingPage()
   const prepared = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
   // What the patient waits for comes first.
   if (isReport(path) && !options?.awaited) await whenAtRest()
@@ -116,36 +116,38 @@ async function call<Reply>(
   const apology = isSilent ? '' : '请求失败,请稍后再试'
   const answer = request({ url, method, header, data: body })
   if (!isReport(path)) awaitReply(answer)
-  const reply = await exchange(sent, answer, apology)
+  const reply = await exchange(sent, answer, asker, apology)
 
   // What an endpoint answers is typed where its path stands.
   if (!isEnvelope(reply) || !reply.code) return reply as Reply
   if (reply.code === 1000) return withoutNulls(reply.data) as Reply
   if (reply.code === 170002) return Object.assign({}, withoutNulls(reply.data), { inInquiry: true }) as Reply
-  if (!isSilent || reply.code === LOGGED_OUT) reactTo(reply, path, header.ticket)
-  throw reply.code === RELOAD ? reply : rejection(sent, refused(reply), page)
+  const { page } = asker
+  if (!isSilent || reply.code === LOGGED_OUT) reactTo(reply, { url: path, ticket: header.ticket, page })
+  throw reply.code === RELOAD ? reply : rejection(sent, refused(reply), asker)
 }
 
 async function upload<Reply>(path: string, file: LocalFile, follow?: Following): Promise<ApiResponse<Reply>> {
-  const page = askingPage()
+  const asker = askingPage()
   const sent = { ...prepareUpload(path), data: file.formData ?? {} }
   const answer = uploadFile({ ...file, url: sent.url, header: sent.header }, follow).then(reply => ({
     ...reply,
     data: JSON.parse(reply.data),
   }))
   const apology = follow?.silent ? '' : '上传失败,请稍后再试'
-  const reply = (await exchange(sent, answer, apology, follow?.signal)) as ApiResponse<Reply>
+  const reply = (await exchange(sent, answer, asker, apology, follow?.signal)) as ApiResponse<Reply>
   if (reply.code !== LOGGED_OUT) return reply
-  reactTo(reply, path, sent.header.ticket)
-  throw rejection(sent, refused(reply), page)
+  reactTo(reply, { url: path, ticket: sent.header.ticket, page: asker.page })
+  throw rejection(sent, refused(reply), asker)
 }
 
 const refused = (data: unknown): Answer => ({ statusCode: 200, data, errMsg: 'request:ok' })
 
-/** None while the patient logs in: what is asked meanwhile fails for just that, and needs no word. */
-function askingPage(): Page | undefined {
+type Asker = Pick<Rejection, 'page' | 'duringLogin'>
+
+function askingPage(): Asker {
   const page = topPage()
-  return page?.sheet.value ? undefined : page
+  return { page, duringLogin: Boolean(page?.sheet.value) }
 }
 
 type Sent = Pick<Exchange, 'url' | 'header' | 'data'>
@@ -153,12 +155,13 @@ type Sent = Pick<Exchange, 'url' | 'header' | 'data'>
 type Outcome = Partial<Answer>
 
 /**
- * Yields the record that a reply with status 200 holds. Everything else ends in a rejection and, unless the patient gave it up, in
- * an apology.
+ * Yields the record that a reply with status 200 holds. Everything else ends in a rejection and, unless the patient has
+ * given it up or left, in an apology.
  */
 async function exchange(
   sent: Sent,
   answer: Promise<Outcome>,
+  asker: Asker,
   apology: string,
   signal?: AbortSignal,
 ): Promise<unknown> {
@@ -168,19 +171,19 @@ async function exchange(
   exchanges.emit({ ...sent, duration: Date.now() - started, statusCode, reply })
   // A network's login page, or word of repairs, comes with success too, in the clinic's place.
   if (statusCode === 200 && typeof reply !== 'string') return reply
-  if (apology && !signal?.aborted) {
+  if (apology && !signal?.aborted && !isLeft(asker.page)) {
     hideLoading()
     showToast({ title: apology })
   }
-  throw rejection(sent, outcome)
+  throw rejection(sent, outcome, asker)
 }
 
 function rejection(
   { url, data }: Sent,
   { statusCode, errMsg, data: reply }: Outcome,
-  page?: Page,
+  asker: Asker,
 ): Rejection {
-  return { statusCode, errMsg, data: isEnvelope(reply) ? reply : {}, config: { url, data }, page }
+  return { statusCode, errMsg, data: isEnvelope(reply) ? reply : {}, config: { url, data }, ...asker }
 }
 
 if (import.meta.env.DEV) {

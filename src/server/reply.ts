@@ -2,8 +2,8 @@ import { getCloudOrganId, getHomePageUrl } from '@/app/edition'
 import { openPage, relaunch, replacePage } from '@/app/openPage'
 import { dropTicket, getTicket } from '@/app/ticket'
 import { buildAddress } from '@/runtime/address'
-import { hideLoading, hideToast, showToast } from '@/runtime/feedback'
-import { getCurrentPages, redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
+import { feedback, hideLoading, hideToast, showToast } from '@/runtime/feedback'
+import { getCurrentPages, isInFront, redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
 import { quiet } from '@/runtime/result'
 import { Signal } from '@/runtime/signal'
 import { codesOf, type CodeWith, type Endpoint, type Verb } from './endpoint'
@@ -23,8 +23,10 @@ export interface Rejection {
   errMsg?: string
   /** what was asked */
   config: { url: string; data?: object }
-  /** the page that was in front then, unless the patient was logging in over it */
+  /** the page that was in front then */
   page?: Page
+  /** The patient was logging in over it: what was asked meanwhile fails for just that, and needs no word. */
+  duringLogin?: boolean
 }
 
 export function isEnvelope(value: unknown): value is Partial<ApiResponse> {
@@ -86,12 +88,23 @@ export function showRefusal(error: unknown): void {
   if (page) loginWanted.emit(page)
 }
 
+const isRejection = (error: unknown): error is Rejection =>
+  typeof error === 'object' && error !== null && 'page' in error
+
 /** The page that wanted something for which the patient has to log in. */
 function pageWithoutLogin(error: unknown): Page | undefined {
-  if (refusal(error).code !== LOGGED_OUT) return
-  return typeof error === 'object' && error !== null && 'page' in error
-    ? (error as Rejection).page
-    : undefined
+  if (refusal(error).code === LOGGED_OUT && isRejection(error) && !error.duringLogin) return error.page
+}
+
+/** Whoever has left the page that asked hears no more of it, and no other page pays for it. */
+export const isLeft = (page: Page | undefined): boolean => page !== undefined && !isInFront(page)
+
+const APOLOGY = '请求失败,请稍后再试'
+
+/** The page itself shows why something isn't there: no toast lies over that, and nothing is said twice. */
+export function isShownHere(error: unknown): void {
+  const said = feedback.toast?.title
+  if (said && [APOLOGY, refusal(error).message].includes(said)) hideToast()
 }
 
 /** Only says why, for what the patient hasn't asked for by a tap. */
@@ -99,26 +112,34 @@ export function tellRefusal(error: unknown): void {
   // A fault of the app's own, or a reply that it can't read, must not be lost, nor the tap seem to be.
   if (error instanceof Error) {
     reportError(error)
-    return say('请求失败,请稍后再试')
+    return say(APOLOGY)
   }
+  if (isRejection(error) && isLeft(error.page)) return
   const { code = 0, message = '' } = refusal(error)
   if (pageWithoutLogin(error) || isForThePage(code)) say(message)
 }
 
+interface Asked {
+  url: string
+  ticket: string
+  page?: Page
+}
+
 /** What the app itself does about a refusal, before the caller hears of it. Codes for the page alone do nothing. */
-export function reactTo({ code = 0, message = '' }: Partial<ApiResponse>, url: string, ticket: string): void {
-  if (isForThePage(code)) return
+export function reactTo(
+  { code = 0, message = '' }: Partial<ApiResponse>,
+  { url, ticket, page }: Asked,
+): void {
+  // The refused ticket may be that of a former login.
+  if (code === LOGGED_OUT && !url.includes('getDoctorPersonalSetting') && ticket === getTicket()) dropTicket()
+  if (code === LOGGED_OUT || isForThePage(code) || isLeft(page)) return
   switch (code) {
-    case LOGGED_OUT:
-      // The refused ticket may be that of a former login.
-      if (!url.includes('getDoctorPersonalSetting') && ticket === getTicket()) dropTicket()
-      return
     case -2:
       hideToast()
       return showNoResult()
     case -3:
       say(message)
-      setTimeout(goHome, 2000)
+      setTimeout(() => isLeft(page) || goHome(), 2000)
       return
     case RELOAD:
       quiet(reloadPage())

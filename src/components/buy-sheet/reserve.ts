@@ -2,7 +2,7 @@ import { countHitInFull } from '@/analytics/clicks'
 import { openPage, replacePage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import type { Still } from '@/payment/useCheckout'
-import { hideLoading, showLoading, showModal, showToast } from '@/runtime/feedback'
+import { hideOwnLoading, showLoading, showModal, showToast } from '@/runtime/feedback'
 import { reservationsApi } from '@/server/endpoints/reservations'
 import { http } from '@/server/http'
 import type { ConsultStatusDetail, ConsultStatusRequest, ReserveOrderRequest } from '@/server/types/order'
@@ -94,10 +94,11 @@ export async function reserveToOrder(
     void openPage(videoOrderPage({ doctorId: request.doctorId, orderId: inVideoOrderId }))
     return
   }
-  showLoading({ mask: true })
+  const mask = { mask: true }
+  showLoading(mask)
   const order = http
     .post(reservationsApi.reserveToOrder, { ...reservation, consultProcess: 'V4_0_1' })
-    .finally(hideLoading)
+    .finally(() => hideOwnLoading(mask))
   void replacePage(pageOfReservation(request, await still(order)))
 }
 

@@ -1,4 +1,3 @@
-import { openPage } from '@/app/openPage'
 import type { PageAddress } from '@/runtime/address'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -12,11 +11,11 @@ export type Way = PageAddress | undefined | void
  * meanwhile is taken nowhere.
  */
 export function useCardTap<Values extends unknown[]>(work: (...values: Values) => Way | Promise<Way>) {
-  const { isHere } = useWayOn()
+  const { openNext } = useWayOn()
 
   const { submit } = useSubmit(async (...values: Values) => {
     const page = await work(...values)
-    if (page && isHere()) await openPage(page)
+    if (page) await openNext(page)
   })
 
   return (...values: Values): void => void submit(...values).catch(showRefusal)

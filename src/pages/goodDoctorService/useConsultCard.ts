@@ -1,6 +1,5 @@
 import { reactive, ref } from 'vue'
 import { getHomePageUrl } from '@/app/edition'
-import { openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -20,7 +19,7 @@ interface Card {
 /** A card for a consultation, and the doctors who take it. One that was used leads to its consultation. */
 export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
   const timer = useTimer()
-  const { isHere, leaveFor } = useWayOn()
+  const { openNext, leaveFor } = useWayOn()
   const isUsed = ref(false)
   const departmentId = ref(wanted)
 
@@ -40,7 +39,7 @@ export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
       if (name !== 'INVALID') return
       isUsed.value = true
       showToast({ title: message })
-      timer.after(1500, () => isHere() && void openPage(getHomePageUrl()))
+      timer.after(1500, () => void openNext(getHomePageUrl()))
     }
   }
   const checked = check()

@@ -44,10 +44,12 @@ it('goes back to the next page where it lies below, and else puts it in place of
 
 it('leaves a patient alone who has moved on', async () => {
   await navigateTo(photos)
-  const { leaveFor, returnTo } = wayOn()
+  const { openNext, leaveFor, returnTo, returnToFresh } = wayOn()
   await navigateTo(order)
+  await openNext(photos)
   await leaveFor(home)
   await returnTo(home)
+  await returnToFresh(home)
   expect(open()).toEqual([home, photos, order])
 })
 

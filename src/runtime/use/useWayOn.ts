@@ -1,7 +1,7 @@
 import { isAt, way } from '../address'
 import { showToast } from '../feedback'
 import { usePage } from '../hooks'
-import { getCurrentPages, navigateBack, redirectTo, topPage } from '../pages'
+import { getCurrentPages, navigateBack, openAbove, redirectTo, topPage } from '../pages'
 
 /**
  * The way on from a page for work that takes its time, such as an order. Whoever has moved on by themselves meanwhile
@@ -10,6 +10,11 @@ import { getCurrentPages, navigateBack, redirectTo, topPage } from '../pages'
 export function useWayOn() {
   const page = usePage()
   const isHere = () => topPage() === page
+
+  /** The next page opens above this one. */
+  const openNext = way(async next => {
+    if (isHere()) await openAbove(next)
+  })
 
   /** The next page takes the place of this one. When it can't be fetched, the next tap tries again. */
   const leaveFor = way(async next => {
@@ -34,5 +39,5 @@ export function useWayOn() {
     await (below.isTab ? navigateBack() : redirectTo(below.fullPath, 2))
   })
 
-  return { isHere, leaveFor, returnTo, returnToFresh }
+  return { isHere, openNext, leaveFor, returnTo, returnToFresh }
 }

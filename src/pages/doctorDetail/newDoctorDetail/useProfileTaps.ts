@@ -46,6 +46,7 @@ export function useProfileTaps(source: ProfileSource) {
   /** A coupon for a herbal paste counts on the page that sells all services. */
   async function redeemCoupon(): Promise<void> {
     const { openInquiry } = await http.get(doctorProfilesApi.getServiceEntryStatus, { doctorId, entryType })
+    if (!page.shown) return
     if (openInquiry) void openPage('pages/doctorDetail/buyService', { doctorId })
     else showToast({ title: '医生暂未开启问诊服务', duration: 2000 })
   }

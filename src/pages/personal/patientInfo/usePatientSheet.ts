@@ -42,7 +42,6 @@ export function usePatientSheet() {
   // Whoever logs in next may be somebody else.
   onScopeDispose(onTicketDropped(() => (store.patient = undefined)))
   const isStillTheirs = inSameHands()
-  let hasLeft = false
   /** The entry of a new patient waits for whoever typed it. */
   function keep(): void {
     if (!patientId && isStillTheirs()) keepUnsent(sheet)

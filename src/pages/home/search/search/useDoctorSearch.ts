@@ -1,9 +1,9 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { getLocationFn } from '@/app/location'
 import { allDoctors, type FilterSelection } from '@/components/doctor-filter/filterSelection'
-import { hideLoading, showLoading } from '@/runtime/feedback'
 import { scrollPage } from '@/runtime/layout'
 import { useLatest } from '@/runtime/use/useLatest'
+import { useMask } from '@/runtime/use/useMask'
 import { usePagedList, type ListPage } from '@/runtime/use/usePagedList'
 import { searchApi } from '@/server/endpoints/search'
 import { http } from '@/server/http'
@@ -30,6 +30,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
   const list = usePagedList({ load, id: ({ doctorId }) => doctorId })
 
   const latest = useLatest()
+  const mask = useMask(20_000)
   const breadcrumb = useBreadcrumbStore()
   let { hospital, annualCard } = launch
   let loadedPage = 0
@@ -64,7 +65,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
     }
     const asked = query(pageNo, pageSize)
     const answer = latest(http.post(searchApi.doctorList, asked, fromChannel()))
-    const reply = (await answer.finally(hideLoading)) ?? {}
+    const reply = (await answer.finally(mask.uncover)) ?? {}
     loadedPage = pageNo
 
     if (pageNo === 1) {
@@ -105,7 +106,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
     text.value = words
     selection.value = allDoctors
     choose()
-    showLoading({ title: '加载中', mask: true })
+    mask.cover('加载中')
     startOver()
   }
 
@@ -121,7 +122,7 @@ export function useDoctorSearch(launch: SearchLaunch, open: (address: string) =>
     if (list.loading && !list.rows.length) return
     choose(id)
     if (namesPlace(chosenLabels.value)) selection.value = { ...selection.value, area: '', areaName: '' }
-    showLoading({ title: '加载中', mask: true })
+    mask.cover('加载中')
     startOver()
   }
 

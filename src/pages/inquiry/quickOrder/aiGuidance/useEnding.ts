@@ -1,6 +1,5 @@
 import { shallowRef } from 'vue'
 import { getHomePageUrl } from '@/app/edition'
-import { openPage } from '@/app/openPage'
 import { hideToast } from '@/runtime/feedback'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
@@ -9,7 +8,7 @@ import { refusal, showRefusal } from '@/server/reply'
 
 /** Refusals that end the guidance: the patient reads why, and goes home. */
 export function useEnding() {
-  const { isHere } = useWayOn()
+  const { openNext } = useWayOn()
   const ending = shallowRef<{ isOutdated: boolean; message: string }>()
 
   /** Says why something was refused, whether it ends the guidance or not. */
@@ -25,7 +24,7 @@ export function useEnding() {
     ending.value = undefined
     try {
       if (isOutdated) await http.post(aiGuidanceApi.refillInfo)
-      if (isHere()) await openPage(getHomePageUrl())
+      await openNext(getHomePageUrl())
     } catch (error) {
       explain(error)
     }

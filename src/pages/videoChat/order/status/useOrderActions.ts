@@ -31,7 +31,7 @@ const type = { select_treatment_time_type: '视频问诊' }
 
 /** What the patient can do about their order in each of its states. */
 export function useOrderActions({ order, isReady, refresh }: Surroundings) {
-  const { isHere } = useWayOn()
+  const { openNext } = useWayOn()
   const question: ShallowRef<Question | undefined> = shallowRef()
   const choosesTime = shallowRef(false)
   // What it asked may no longer be so.
@@ -119,11 +119,11 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
     const { doctorId } = order()
     try {
       const isOn = await http.get(videoSearchApi.checkVideoSwitch, { doctorId })
-      if (isOn && isHere()) await openPage('pages/doctorDetail/buyVideoService', { doctorId })
+      if (isOn) await openNext('pages/doctorDetail/buyVideoService', { doctorId })
     } catch (error) {
       showRefusal(error)
       // Others still do.
-      if (refusal(error).code && isHere()) await openPage('pages/tabbar/videoChat')
+      if (refusal(error).code) await openNext('pages/tabbar/videoChat')
     }
   })
 
