@@ -47,6 +47,15 @@ interface Course<Wish, Made extends Order> {
 /**
  * From the pay button to the page that follows the order. It belongs to the purchase in sight: another choice, `end` or
  * another login gives up whatever isn't paid yet. What is paid leads on, and is never paid again.
+ *
+ *     const { pay, busy, isPaid } = useCheckout({
+ *       wish: () => wish.value,
+ *       order: async (wish, still) => {
+ *         await still(http.get(shopApi.canBuy, { id: wish.id }))
+ *         return http.post(shopApi.pay, wish)
+ *       },
+ *       next: order => leaveFor('pages/shop/order', { orderId: order.orderId }),
+ *     })
  */
 export function useCheckout<Wish extends { payChannel: string | null }, Made extends Order>({
   wish,
