@@ -65,6 +65,24 @@ export default typescript.config(
       'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
     },
   },
+  {
+    // What may be missing stands in no sentence: patients would read "undefined".
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    languageOptions: {
+      parserOptions: {
+        parser: typescript.parser,
+        project: './tsconfig.json',
+        extraFileExtensions: ['.vue'],
+      },
+    },
+    rules: {
+      '@typescript-eslint/restrict-template-expressions': [
+        'error',
+        { allowNullish: false, allowNumber: true, allowBoolean: true, allowAny: true, allowArray: true },
+      ],
+    },
+  },
   ...roomRules,
   ...areaRules,
   prettier,
