@@ -1,6 +1,7 @@
 /**
  * What parts of the app call out to each other. Whoever sends an event declares it beside its code:
  * `declare module '@/runtime/bus' { interface BusEvents { cityChanged: (city: string) => void } }`
+ * @public
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface BusEvents {}

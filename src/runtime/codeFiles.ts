@@ -43,6 +43,7 @@ export const fetchFile = once(async address => {
 /**
  * Every `import()` of the build comes here, with the names of the files that it needs. A browser never asks again for a
  * module that it once failed to fetch: it hears of a module only when the file is there.
+ * @public
  */
 export async function importCode<Code>(load: () => Promise<Code>, files: string[] = []): Promise<Code> {
   await Promise.all(files.map(file => (file.endsWith('.css') ? useStyles(file) : fetchFile(file))))

@@ -254,7 +254,10 @@ export function openAddress(url: string): Promise<Result> {
   return routes.get(parseAddress(url).route)?.tab ? reLaunch(url) : openAbove(url)
 }
 
-/** What the page offers when the patient shares it. */
+/**
+ * What the page offers when the patient shares it.
+ * @public The phone of a store's app asks it.
+ */
 export async function shareCardOf(page = topPage()): Promise<ShareCard | undefined> {
   const answer = page && [...page.hooks.shareAppMessage].at(-1)
   return answer?.()

@@ -16,7 +16,7 @@ export type QueryOf<Text extends string> = {
 } & { [Name in Names<Text> as Name extends `${infer Possible}?` ? Possible : never]?: string }
 
 /** How a page's frame looks. What a route leaves out takes the app's defaults: a white bar with black text. */
-export interface WindowSettings {
+interface WindowSettings {
   title?: string
   /**
    * normal: above the page; own: none, the page draws its own; float: over the page's content;
