@@ -5,9 +5,9 @@ const own = [server, staticHost, secondStaticHost, customerChat].map(address => 
 const hosts = new Set([...own.map(({ host }) => host), ...settings.webPageHosts])
 
 /** A web page's address that was opened unencoded fell apart at each "&": what else the page was opened with belongs to it. */
-export function joinWebAddress({ webView = '', ...others }: Record<string, string>): string {
+export function joinWebAddress({ webView = '', ...others }: Partial<Record<string, string>>): string {
   return Object.entries(others).reduce(
-    (address, [name, value]) =>
+    (address, [name, value = '']) =>
       `${address}${address.includes('?') ? '&' : '?'}${encodeURIComponent(name)}=${encodeURIComponent(value)}`,
     webView,
   )

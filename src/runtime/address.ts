@@ -34,7 +34,7 @@ export interface Address {
   /** the query as it was written, without "?" */
   search: string
   /** decoded exactly once */
-  query: Record<string, string>
+  query: Partial<Record<string, string>>
 }
 
 /** A malformed "%" is text like any other. */

@@ -1,4 +1,4 @@
-import { parseAddress } from './address'
+import { parseAddress, type Address } from './address'
 import { stopHastyTaps } from './hastyTaps'
 import { shownAddress, tieToBrowserHistory } from './history'
 import { reLaunch, run, topPage } from './pages'
@@ -7,7 +7,7 @@ import { phone } from './phone/phone'
 
 export interface LaunchOptions {
   path: string
-  query: Record<string, string>
+  query: Address['query']
 }
 
 export interface ApplicationHooks {

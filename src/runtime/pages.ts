@@ -20,7 +20,7 @@ import {
   showToast,
 } from './feedback'
 import { fail, quiet, type Result } from './result'
-import { isWhole, type Route, type RouteRecord, type Routes } from './route'
+import type { Route, RouteRecord, Routes } from './route'
 
 /** The phone's own limit. `navigateTo` refuses the eleventh page, unless it is urgent. */
 const MOST_PAGES = 10
@@ -63,7 +63,7 @@ export interface NavigationBarState {
   covers?: boolean
 }
 
-export interface Page<Query = Record<string, string>> {
+export interface Page<Query = Address['query']> {
   readonly id: number
   /** without a leading slash */
   readonly route: Route
@@ -167,6 +167,12 @@ export const isPage = <Its extends Route>(page: Page, route: Its): page is Page<
 
 /** Whether the patient is on this page, or on their way to it. What one that they have left brings about is nobody's wish. */
 export const isInFront = (page: Page): boolean => page === topPage() || page === next
+
+/** Links from outside leave things out, or say "undefined". */
+function isWhole({ settings, query }: Page): boolean {
+  const needed = settings.query?.split(' ').filter(name => !name.endsWith('?')) ?? []
+  return needed.every(name => query[name] && query[name] !== 'undefined')
+}
 
 /** Whether the page on top lets nothing else be asked. */
 export const isUrgent = (): boolean => topPage()?.settings.urgent === true

@@ -45,18 +45,6 @@ export interface RouteRecord extends WindowSettings {
   urgent?: true
 }
 
-/** Links from outside leave things out, or say "undefined". */
-export function isWhole({
-  settings,
-  query,
-}: {
-  settings: RouteRecord
-  query: Record<string, string>
-}): boolean {
-  const needed = settings.query?.split(' ').filter(name => !name.endsWith('?')) ?? []
-  return needed.every(name => query[name] && query[name] !== 'undefined')
-}
-
 /** Drawn on a square of 24. */
 export interface TabIcon {
   /** filled when the tab is selected */

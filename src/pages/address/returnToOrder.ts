@@ -1,5 +1,6 @@
 import { replacePage } from '@/app/openPage'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import type { Routes } from '@/runtime/route'
 
 /** The list in place of the page, for the same purpose. */
 export function openList({ diagnosisId = '', patientId, shareKey, fromPage }: Record<string, string>): void {
@@ -8,7 +9,7 @@ export function openList({ diagnosisId = '', patientId, shareKey, fromPage }: Re
 }
 
 /** Back to the order that waits for the address, however many pages lie above it. Without one, to the list. */
-export function returnToOrder(query: Record<string, string>): void {
+export function returnToOrder(query: Routes['pages/address/addressList']): void {
   const order =
     query.fromPage === 'videoChatStatus' ? 'pages/videoChat/order/status' : 'pages/order/medicine/index'
   const pages = getCurrentPages()
@@ -18,7 +19,7 @@ export function returnToOrder(query: Record<string, string>): void {
 }
 
 /** Back to the page that wanted an address. Whoever has opened the form by a link sees the list. */
-export function goBack(query: Record<string, string>): void {
+export function goBack(query: Routes['pages/address/addressList']): void {
   if (getCurrentPages().length > 1) void navigateBack()
   else openList(query)
 }

@@ -1,4 +1,4 @@
-import { topPage } from '@/runtime/pages'
+import { topPage, type Page } from '@/runtime/pages'
 import type { Route } from '@/runtime/route'
 import { useTrackStore } from '@/store/track'
 
@@ -12,7 +12,7 @@ export interface TrackingFields {
 }
 
 type Track = ReturnType<typeof useTrackStore>
-type Query = Record<string, string>
+type Query = Page['query']
 
 interface Rule {
   /** paths after "/patientApi/" */

@@ -3,6 +3,7 @@ import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { openPage, replacePage } from '@/app/openPage'
 import { bus } from '@/runtime/bus'
 import { navigateBack } from '@/runtime/pages'
+import type { Routes } from '@/runtime/route'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { addressesApi } from '@/server/endpoints/addresses'
@@ -11,7 +12,7 @@ import { refusal, showRefusal } from '@/server/reply'
 import type { AddressRecord } from '@/server/types/address'
 
 /** What a tap on an address does depends on what the page was opened for. */
-export function useAddressTaps(query: Record<string, string>) {
+export function useAddressTaps(query: Routes['pages/address/addressList']) {
   const { fromPage = '', diagnosisId = '', patientId = '', shareKey, addressId: usedId } = query
   const isOrder = fromPage === 'orderDetail'
   const orderId = isOrder ? (query.orderId ?? '') : ''

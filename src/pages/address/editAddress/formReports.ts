@@ -1,3 +1,4 @@
+import type { Routes } from '@/runtime/route'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { PRE_PAGE } from '@/app/constants'
 import { getCurrentPages } from '@/runtime/pages'
@@ -19,7 +20,7 @@ function originOf({ fromPage, sensorEntry, addressId }: Record<string, string>):
 }
 
 /** Reports what the patient does on the form. Opening it is the first. */
-export function formReports(query: Record<string, string>) {
+export function formReports(query: Routes['pages/address/editAddress']) {
   const common = { edit_address_page_prefix: originOf(query), outpatient_id: query.patientId ?? '' }
   sensorTrack(SENSOR_EVENT.EDIT_ADDRESS_PAGE_NEW, common)
   return {

@@ -1,6 +1,7 @@
 import { showModal, showToast } from '@/runtime/feedback'
 import { bus } from '@/runtime/bus'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import type { Routes } from '@/runtime/route'
 import { storage } from '@/runtime/storage'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
@@ -13,7 +14,7 @@ import { forPrescription, saveAddress } from '../requests'
 import { goBack, openList, returnToOrder } from '../returnToOrder'
 
 /** Saves or deletes an address, one at a time, and takes the patient back to where it is wanted. */
-export function useSaving(query: Record<string, string>) {
+export function useSaving(query: Routes['pages/address/editAddress']) {
   const { diagnosisId = '', fromPage } = query
   /** missing until a new address is saved */
   let { addressId = '' } = query

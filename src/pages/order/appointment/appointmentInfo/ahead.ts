@@ -1,5 +1,5 @@
 import { ahead } from '@/runtime/ahead'
-import type { Page } from '@/runtime/pages'
+import type { Routes } from '@/runtime/route'
 import { dutyCalendarApi } from '@/server/endpoints/dutyCalendar'
 import { http } from '@/server/http'
 import type { DutyCalendarRequest } from '@/server/types/dutyCalendar'
@@ -11,7 +11,9 @@ export function organList(ids = ''): string {
 }
 
 /** What the patient came for. */
-export const calendarRequest = (query: Page['query']): DutyCalendarRequest => ({
+export const calendarRequest = (
+  query: Routes['pages/order/appointment/appointmentInfo'],
+): DutyCalendarRequest => ({
   noDuty: Boolean(query.noDuty),
   organIds: organList(query.organIds),
   source: '',

@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
 import { boughtAgreed } from '@/analytics/boughtAgreed'
 import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
+import type { Routes } from '@/runtime/route'
 import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
@@ -16,7 +17,7 @@ const yesNo = (is?: boolean) => (is ? '是' : '否')
 /** What the page tells the analytics about the plan, what is tapped on it, and the order. */
 export function useBuyEvents(
   { plan, pricings, recommended, addressInfo }: BuyPlan,
-  query: Record<string, string>,
+  query: Routes['pages/order/medicine/index'],
   referrer: string,
 ) {
   let relation: Partial<DoctorRelation> = {}

@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { globalData } from '@/app/globalData'
 import { showToast } from '@/runtime/feedback'
 import { inSameHands } from '@/runtime/person'
+import type { Routes } from '@/runtime/route'
 import { storage } from '@/runtime/storage'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
@@ -22,7 +23,7 @@ export type Answers = Pick<HerbWish, 'scene' | 'changeSelfDecoctType' | 'patient
 
 interface Opening {
   /** the page's parameters, once a scanned code is resolved */
-  query: Record<string, string>
+  query: Routes['pages/order/medicine/index']
   /** where the patient came from, in words */
   referrer: string
   isOtherPayWay: () => boolean

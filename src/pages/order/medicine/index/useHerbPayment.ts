@@ -7,6 +7,7 @@ import { getUserInfo } from '@/app/wechatUser'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { showToast } from '@/runtime/feedback'
 import { onUnload } from '@/runtime/hooks'
+import type { Routes } from '@/runtime/route'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
@@ -25,7 +26,7 @@ import type { PayWayChoice } from './usePayWays'
 type Made = HerbOrderResult & { orderId: string }
 
 interface Surroundings {
-  query: Record<string, string>
+  query: Routes['pages/order/medicine/index']
   plan: BuyPlan
   alerts: HerbAlerts
   ways: PayWayChoice
@@ -80,7 +81,7 @@ export function useHerbPayment({
     ...wish(),
     channel: currentPayWay.value?.channel,
     orderChannel: currentPayWay.value?.orderChannel,
-    buySource: globalData.biz_source_terminal || MARKETING_REFFER[query.source],
+    buySource: globalData.biz_source_terminal || MARKETING_REFFER[query.source ?? ''],
     totalFee: priced.totalFee,
     doctorId: priced.doctorInfo?.doctorId ?? '',
     secretPrescBuySource: query.secretPrescBuySource ? Number(query.secretPrescBuySource) : '',

@@ -1,3 +1,4 @@
+import type { Routes } from '@/runtime/route'
 import { ref, watch } from 'vue'
 import { countHit } from '@/analytics/clicks'
 import { sensorTrack } from '@/analytics/sensor'
@@ -11,7 +12,11 @@ interface Ways {
 }
 
 /** The patient consents to the risks before anything else: what the clinic has to say waits. */
-export function useConsent({ baseInfo }: SinglePurchase, query: Record<string, string>, ways: Ways) {
+export function useConsent(
+  { baseInfo }: SinglePurchase,
+  query: Routes['pages/order/medicine/indexOld'],
+  ways: Ways,
+) {
   const { diagnosisId = '', shareKey, fromPage } = query
   const isConsenting = ref(false)
 

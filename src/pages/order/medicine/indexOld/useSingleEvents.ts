@@ -2,6 +2,7 @@ import { ref, watch, type Ref } from 'vue'
 import { getTweetParams } from '@/analytics/arrival'
 import { boughtAgreed } from '@/analytics/boughtAgreed'
 import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
+import type { Routes } from '@/runtime/route'
 import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import type { DoctorRelation } from '@/server/types/doctorRelation'
@@ -18,7 +19,7 @@ type Told = Pick<Notice, 'name' | 'missing'>
 /** What the page tells the analytics about the prescription, its alerts and the order. */
 export function useSingleEvents(
   { baseInfo, feeEntity }: SinglePurchase,
-  query: Record<string, string>,
+  query: Routes['pages/order/medicine/indexOld'],
   referrer: string,
 ) {
   const { diagnosisId = '', sensorSecretPrescId, sensorEntry } = query

@@ -5,6 +5,7 @@ import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { showActionSheet, showToast } from '@/runtime/feedback'
 import { onHide, usePage } from '@/runtime/hooks'
+import type { Routes } from '@/runtime/route'
 import { useDraft } from '@/runtime/use/useDraft'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -18,7 +19,7 @@ import type { SingleEvents } from './useSingleEvents'
 import type { SinglePurchase } from './useSinglePurchase'
 
 interface Surroundings {
-  query: Record<string, string>
+  query: Routes['pages/order/medicine/indexOld']
   purchase: SinglePurchase
   /** says what there is to know before the order */
   warn: (condition: PrescClickCondition) => void
@@ -67,7 +68,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
       remark: told.remark,
       channel,
       orderChannel: '6',
-      buySource: MARKETING_REFFER[query.source],
+      buySource: MARKETING_REFFER[query.source ?? ''],
     } as const
     return http.post(singlePurchaseApi.herbOrderPay, body, options)
   }

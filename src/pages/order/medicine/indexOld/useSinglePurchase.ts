@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { reportPageDrawn, setReadyTimestamp } from '@/analytics/clicks'
 import { globalData } from '@/app/globalData'
 import { showToast } from '@/runtime/feedback'
+import type { Routes } from '@/runtime/route'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
@@ -31,7 +32,7 @@ enum Step {
 }
 
 /** One prescription with its price. Each choice is priced by the clinic, and only the newest price is valid. */
-export function useSinglePurchase(query: Record<string, string>, clickUrl: string) {
+export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld'], clickUrl: string) {
   const { diagnosisId = '', doctorId = '', shareKey = '', numberOfCopies, couponId } = query
   const latest = useLatest()
   const mask = useMask(20_000)
