@@ -2,6 +2,7 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import nested from 'postcss-nested'
 import { defineConfig } from 'vite'
+import { besideStart } from './build/besideStart.ts'
 import { codeFiles } from './build/codeFiles.ts'
 import { compileHint } from './build/compileHint.ts'
 import { rpx } from './build/rpx.ts'
@@ -24,7 +25,7 @@ const codeSplitting = {
 }
 
 export default defineConfig({
-  plugins: [vue(), codeFiles(), compileHint()],
+  plugins: [vue(), codeFiles(), compileHint(), besideStart('src/pageFiles.ts')],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [nested(), rpx()] } },
   // Every component here and in Vant has a setup function: the older way to write them needn't be shipped.

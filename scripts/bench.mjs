@@ -193,7 +193,7 @@ const clinic = await startClinic({ port: 0, built: 'dist-test' })
 const browser = await chromium.launch({ executablePath })
 try {
   for (const [name, value] of Object.entries(await measure(browser, clinic.url))) {
-    console.log(`${name.padEnd(48)} ${value.padStart(8)}`)
+    console.log(`${name.padEnd(56)} ${value.padStart(8)}`)
   }
 } finally {
   await browser.close()

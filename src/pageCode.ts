@@ -6,12 +6,6 @@ import { fetchFile } from '@/runtime/codeFiles'
 import { afterFirstScreen, whenIdle, whenStill } from '@/runtime/idle'
 import type { Route } from '@/runtime/route'
 
-/** Pages begin with a small letter or a digit, what stands beside them with a capital one. */
-const pages = import.meta.glob<{ default: Component }>([
-  './pages/**/[a-z0-9]*.vue',
-  '!./pages/index/index.vue',
-])
-
 import.meta.glob('./pages/**/ahead.ts', { eager: true })
 
 /**
@@ -23,7 +17,8 @@ const known = new Map<string, Component>([['pages/index/index', HomePage]])
 export async function loadPage(route: string): Promise<Component> {
   const former = known.get(route)
   if (former) return former
-  const load = pages[`./pages/${route.replace(/^pages\//, '')}.vue`]
+  const { pageFiles } = await import('./pageFiles')
+  const load = pageFiles[`./pages/${route.replace(/^pages\//, '')}.vue`]
   if (!load) throw new Error(`${route} has no page`)
   const page = await load()
   known.set(route, page.default)

@@ -192,12 +192,16 @@ export function useProfile() {
     return { info, studioMembers }
   }
 
+  /** Whoever has turned back meanwhile needs nothing more. */
+  const isLeft = () => page.phase === 'gone'
+
   /** Asks for all that may have changed, each time the page comes into view. */
   async function refresh(): Promise<void> {
     const isNew = !profile.info
     // Whom the patient sees already needs no note.
     const answer = profile.glimpse ? doctor.load() : noteWait(doctor.load())
     await afterPaint()
+    if (isLeft()) return
     if (isNew) loadLasting()
     void take(fetchUserConfig(), ({ buyTipGrey = false }) => {
       profile.buyTipGrey = buyTipGrey
@@ -210,7 +214,7 @@ export function useProfile() {
     )
 
     await answer
-    if (!profile.info || doctor.failed) return
+    if (isLeft() || !profile.info || doctor.failed) return
     if (profile.info.showService) await loadContents()
     else if (query.refferer === 'free') countHit('wechatBDoctorDetailPageNoService')
     isLoaded.value = true
