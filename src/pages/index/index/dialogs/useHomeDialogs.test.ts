@@ -1,8 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { keepAgreement } from '@/components/agreement/consent'
 import { storage } from '@/runtime/storage'
+import { keepAgreement } from './consent'
 import { useHomeDialogs } from './useHomeDialogs'
 
 vi.mock('@/analytics/pageStatus')

@@ -2,7 +2,6 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { trackOnce } from '@/analytics/pageStatus'
 import { globalData } from '@/app/globalData'
 import { checkPatchUpdate } from '@/app/updates'
-import { acceptedVersion, hasAgreed } from '@/components/agreement/consent'
 import { hideTabBar, showTabBar } from '@/runtime/bars'
 import { topPage } from '@/runtime/pages'
 import { useLatest } from '@/runtime/use/useLatest'
@@ -10,6 +9,7 @@ import { configurationApi } from '@/server/endpoints/configuration'
 import { versionsApi } from '@/server/endpoints/versions'
 import { http } from '@/server/http'
 import { compareVersion } from '@/utils/version'
+import { acceptedVersion, hasAgreed } from './consent'
 
 /** What opens by itself. Each holds back those behind it. */
 const order = ['agreement', 'ranking', 'upgrade'] as const
