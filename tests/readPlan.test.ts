@@ -1,4 +1,5 @@
 import { extraFeesApi } from '@/server/endpoints/extraFees'
+import { registrationOrdersApi } from '@/server/endpoints/registrationOrders'
 import { expect, journey } from './journey'
 
 journey('a plan is read before it is bought, prescription by prescription', async ({ patient }) => {
@@ -48,6 +49,16 @@ journey('a link to somebody else’s prescription tells nothing of it, and leads
   expect(await patient.page.getByText(/点击重试|不寐|林淑芬/).count()).toBe(0)
   // The page says it: no toast does so again.
   await expect.poll(() => patient.page.getByText('处方不存在').count(), { timeout: 1000 }).toBe(1)
+  await patient.taps('返回首页')
+  await patient.arrivesAt('pages/index/index')
+})
+
+journey('a record that the clinic doesn’t have is none, and the page leads on', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await clinic.next(registrationOrdersApi.getAppointmentOrderDetail, { data: null })
+  await patient.open('pages/appointment/order', { orderId: 'g1' })
+  await patient.sees('暂无数据')
+  await expect.poll(() => patient.page.getByText(/点击重试|请求失败/).count(), { timeout: 1000 }).toBe(0)
   await patient.taps('返回首页')
   await patient.arrivesAt('pages/index/index')
 })

@@ -17,7 +17,7 @@ onTicketDropped(() => (known = undefined))
 async function consultStatus(query: ConsultStatusRequest, refresh: boolean): Promise<ConsultStatusDetail[]> {
   const key = JSON.stringify([getTicket(), query])
   if (refresh || known?.key !== key) {
-    known = { key, list: await http.get(reservationsApi.getDPConsultStatus, query) }
+    known = { key, list: (await http.get(reservationsApi.getDPConsultStatus, query)) ?? [] }
   }
   return known.list
 }

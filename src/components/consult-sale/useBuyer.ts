@@ -45,9 +45,10 @@ export function useBuyer({ wanted: { patientId, isSheet }, doctorId, info, servi
 
   async function loadPatients(): Promise<void> {
     const reply = await http.get(patientsApi.getAllPatientList, { type: isSheet ? 2 : 1, doctorId })
+    const { patientList = [], phoneNumber: number = '' } = reply ?? {}
     // Whoever is on the list may buy here.
-    patients.value = (reply.patientList ?? []).map(record => ({ ...record, buttonStatusVO: undefined }))
-    phoneNumber.value = reply.phoneNumber
+    patients.value = patientList.map(record => ({ ...record, buttonStatusVO: undefined }))
+    phoneNumber.value = number
     const id = wanted || patient.value?.patientId
     patient.value = patients.value.find(({ patientId }) => patientId === id) ?? patient.value
     wanted = ''

@@ -85,6 +85,8 @@ export function useServices(wanted: Wanted) {
     /** The prices in sight may be out of date. */
     isLoading: computed(() => page.loading),
     hasFailed: computed(() => !page.loading && !page.data),
+    /** why */
+    reason: computed(() => page.reason),
     services,
     service,
     choose: (kind: ServiceKind) => (chosen.value = kind),

@@ -86,16 +86,16 @@ export function useReview() {
     return { ...status, orderId, doctor }
   }
 
-  async function askFeedback(): Promise<Form> {
+  async function askFeedback(): Promise<Form | undefined> {
     const [orderId, feedback] = await Promise.all([
       // Nobody is told that there is nothing to review.
       http.get(medicineFeedbackApi.checkNeedEvaluate, { smsId, entryType }).catch(() => (hideToast(), '')),
       http.get(medicineFeedbackApi.getFeedBackContent, { smsId, patientId, entryType }).catch(close),
     ])
-    return { orderId: orderId ? String(orderId) : '', feedback }
+    if (orderId || feedback) return { orderId: orderId ? String(orderId) : '', feedback }
   }
 
-  const form = useRecord(asksMedicine ? askFeedback : askReview)
+  const form = useRecord<Form | undefined>(asksMedicine ? askFeedback : askReview)
 
   function findFault({ orderId, feedback }: Form): string | undefined {
     if (orderId) {

@@ -117,6 +117,9 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     _confirmed: (underWay.value ?? plan.value)?._confirmed,
   })
 
+  /** why there is no price */
+  const reason = shallowRef<unknown>()
+
   const tellOutOfReach = () => showToast({ title: '您的地址超出了当前药房可配送范围，暂不支持配送' })
 
   /** Prices the plan with what differs from the screen. Yields nothing when it failed, or a newer price is wanted. */
@@ -136,8 +139,9 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
       pricings.value++
       keep(asked.diagnosisList, asked._confirmed)
       return priced
-    } catch (reason) {
-      showRefusal(reason)
+    } catch (failure) {
+      reason.value = failure
+      showRefusal(failure)
       // The fields go back to what is priced.
       const { value: former } = plan
       const diagnosisList = former?.diagnosisList.map(item => ({ ...item })) ?? []
@@ -189,6 +193,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
 
   return {
     plan,
+    reason,
     pricings,
     addressInfo,
     remarkMap,

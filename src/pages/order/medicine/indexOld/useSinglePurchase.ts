@@ -62,6 +62,7 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   /** why the prescription, or a drug form, can't be had: for the page to answer */
   const refused = shallowRef<HerbRefusal>()
   const failed = ref(false)
+  const reason = shallowRef<unknown>()
   /** The price in sight belongs to the choice in sight. */
   const isPriced = ref(false)
 
@@ -161,11 +162,12 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     mask.uncover()
   }
 
-  function answer(reason: unknown): void {
-    const reply = refusal(reason, singlePurchaseApi.buyHerbBaseInfo)
+  function answer(failure: unknown): void {
+    const reply = refusal(failure, singlePurchaseApi.buyHerbBaseInfo)
     if (reply.name) return refuse(reply)
+    reason.value = failure
     failed.value = !baseInfo.value
-    showRefusal(reason)
+    showRefusal(failure)
   }
 
   function refuse(reply: HerbRefusal): void {
@@ -228,6 +230,7 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     numberBought,
     refused,
     failed,
+    reason,
     isPriced,
     isStillPrice,
     renew,
