@@ -53,7 +53,7 @@ journey('a link to somebody else’s prescription tells nothing of it, and leads
   await patient.arrivesAt('pages/index/index')
 })
 
-journey('a record that the clinic doesn’t have is none, and the page leads on', async ({ patient, clinic }) => {
+journey('an order that isn’t there is none, and its page leads on', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await clinic.next(registrationOrdersApi.getAppointmentOrderDetail, { data: null })
   await patient.open('pages/appointment/order', { orderId: 'g1' })
