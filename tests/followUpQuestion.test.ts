@@ -1,6 +1,7 @@
 import { careQuestionnairesApi } from '@/server/endpoints/careQuestionnaires'
 import { chatApi } from '@/server/endpoints/chat'
 import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
+import { uploadsApi } from '@/server/endpoints/uploads'
 import { answerLost, expect, journey } from './journey'
 
 journey('a patient buys questions and asks the first one for somebody else', async ({ patient, clinic }) => {
@@ -24,7 +25,10 @@ journey('a patient buys questions and asks the first one for somebody else', asy
   await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
   await patient.taps('点此上传')
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), patient.taps('确认')])
+  await clinic.next(uploadsApi.uploadQuestionImage, { delay: 3000 })
   await chooser.setFiles('docs/home.png')
+  await patient.taps('发送给医生')
+  await patient.sees('照片上传中，请加载完成后发送')
   await page.getByLabel('已上传').waitFor()
 
   await clinic.next(followUpQuestionsApi.submitQuestionAndFace, { code: 140014, message: '系统繁忙' })
