@@ -61,6 +61,10 @@ const isEmpty = (row: unknown) =>
   row === undefined ||
   (typeof row === 'object' && row !== null && !Array.isArray(row) && !Object.keys(row).length)
 
+/** A record in which the clinic says nothing is none. */
+export const filled = <Data extends object>(data?: Data): Data | undefined =>
+  isEmpty(data) ? undefined : data
+
 /** What the clinic doesn't have it may write as null: the types of replies know such members and rows as missing. */
 export function withoutNulls(data: unknown): unknown {
   // A row of which the clinic says nothing would be an empty card.

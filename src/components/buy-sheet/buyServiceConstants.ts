@@ -2,6 +2,7 @@ import { IMAGE_BASE_URL } from '@/app/constants'
 import { settings } from '@/app/settings'
 import { frameWidth } from '@/runtime/layout'
 import type { Amount } from '@/server/types/consult'
+import { sentence } from '@/utils/text'
 
 /** What the patient buys, and how long it lasts. A video consultation's minutes come from the clinic. */
 export const BUY_TYPE_DES: Partial<Record<string, { title: string; duration: string }>> = {
@@ -29,7 +30,7 @@ export const DESCRIPTION = '* 请填写您的手机号\u200b以便及时接收\u
 
 /** What the coupon row says, by the coupon's state. */
 export function couponNum(status: number, price: Amount = ''): string {
-  return ['无券', '暂无可用', '点击 选券', `-￥${price}`][status] ?? ''
+  return ['无券', '暂无可用', '点击 选券', sentence`-￥${price}`][status] ?? ''
 }
 
 /** Height of the head's picture, and how far the sheet's body covers it, in pixels. */

@@ -52,7 +52,8 @@ export function servicesOf(info: BuyPageInfo, doctorId: string, isFestival = fal
       ? [service('charge', isFestival ? '膏方门诊' : '图文问诊', info.chargeVirtualPrice)]
       : []),
     ...(info.phoneStatus ? [service('chargePhone', '电话问诊', info.chargePhoneVirtualPrice)] : []),
-  ]
+    // Nobody pays a price that they can't see.
+  ].filter(({ offer }) => offer.finalPrice != null && offer.finalPrice !== '')
 }
 
 /** What the patient should know before buying. */

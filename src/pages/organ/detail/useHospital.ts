@@ -4,6 +4,7 @@ import { hospitalGlimpses } from '@/components/hospital/hospitalGlimpses'
 import { useRecord } from '@/runtime/use/useRecord'
 import { hospitalsApi } from '@/server/endpoints/hospitals'
 import { http } from '@/server/http'
+import { filled } from '@/utils/text'
 
 /** A hospital, its departments, and the best doctors of the chosen one. */
 export function useHospital(organId: string) {
@@ -15,7 +16,7 @@ export function useHospital(organId: string) {
   const local = JSON.stringify(globalData.local)
   const fastFilterLabel = () => (filter.value ? [filter.value] : [])
 
-  const detail = useRecord(() => http.post(hospitalsApi.organDetail, { organId, local }))
+  const detail = useRecord(async () => filled(await http.post(hospitalsApi.organDetail, { organId, local })))
   const info = computed(() => detail.data ?? hospitalGlimpses.of(organId))
   const name = computed(() => info.value?.organName ?? '')
 
