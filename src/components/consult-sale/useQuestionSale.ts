@@ -52,11 +52,11 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
       chosen.value = data.singleSetting?.qaSwitch ? 'singleFollowUp' : 'moreFollowUp'
     },
   )
-  /** missing when the doctor doesn't sell it */
+  /** missing when the doctor doesn't sell it, or has no price for it */
   const offer = computed(() => {
     const { singleSetting, moreSetting } = info.data ?? {}
     const setting = chosen.value === 'singleFollowUp' ? singleSetting : moreSetting
-    return setting?.qaSwitch ? setting : undefined
+    return setting?.qaSwitch && setting.price != null ? setting : undefined
   })
 
   const { pay, busy, isPaid } = useCheckout({
