@@ -26,6 +26,8 @@ async function look(page: Page, element: ElementHandle): Promise<void> {
   const former = touches.get(page)
   if (!former || Date.now() > former.at + 650) return
   await element.scrollIntoViewIfNeeded()
+  // A page that still scrolls may bring it to that place.
+  await element.waitForElementState('stable')
   const box = await element.boundingBox()
   if (!box) return
   const distance = Math.hypot(box.x + box.width / 2 - former.x, box.y + box.height / 2 - former.y)
