@@ -5,6 +5,7 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { http } from '@/server/http'
+import { filled } from '@/utils/text'
 import { reportVisit } from './reports'
 import { servicesOf, type ServiceKind } from './services'
 
@@ -36,11 +37,14 @@ export function useServices(wanted: Wanted) {
   /** Without one the clinic proposes a coupon. */
   let couponId = ''
   const page = useRecord(
-    () => {
+    async () => {
       const path = isFestival
         ? pasteFestivalApi.getActivityBuyConsultPageInfo
         : consultOrdersApi.getBuyConsultPageInfo
-      return http.get(path, { doctorId, couponId, activityId, defaultCharge: chosen.value === 'charge' })
+      const asked = { doctorId, couponId, activityId, defaultCharge: chosen.value === 'charge' }
+      const info = filled(await http.get(path, asked))
+      if (!info) throw new Error('The doctor has no prices.')
+      return info
     },
     { when: 'call' },
   )
