@@ -33,7 +33,7 @@ journey('nothing of the former person is left for whoever logs in', async ({ pat
   await isRefused(patient, clinic)
   await patient.phone(phone => phone.set({ account: 'anna' }))
   await patient.logsIn()
-  await patient.sees('已换账号登录，之前的页面已关闭')
+  await patient.sees('已重新登录，之前的页面已关闭')
   await patient.arrivesAt('pages/tabbar/personal')
   await expect.poll(() => patient.page.locator('.page:not(.page--tab)').count()).toBe(0)
   expect(await patient.page.getByText(/林淑芬|王小明/).count()).toBe(0)

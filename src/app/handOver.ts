@@ -46,7 +46,7 @@ export function beginAnew(): boolean {
     showToast({ title: '已重新登录，页面已更新', duration: 3000 })
   } else {
     void closePages()
-    showToast({ title: '已换账号登录，之前的页面已关闭', duration: 3000 })
+    showToast({ title: '已重新登录，之前的页面已关闭', duration: 3000 })
   }
   return true
 }
