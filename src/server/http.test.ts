@@ -9,7 +9,7 @@ import { useLaunchStore } from '@/store/launch'
 import { useTrackStore } from '@/store/track'
 import { form, get, post } from './endpoint'
 import { http, onExchange } from './http'
-import { refusal, tellRefusal } from './reply'
+import { isShownHere, refusal, tellRefusal } from './reply'
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>()
 const answer = (reply: unknown, status = 200) => answerText(JSON.stringify(reply), status)
@@ -192,6 +192,23 @@ it.each([-2, -3, -4, 40002, 50003, undefined])(
     expect(feedback).toMatchObject({ toast: undefined, loading: {} })
   },
 )
+
+it('says nothing that the page itself shows already', async () => {
+  await navigateTo('/pages/order/detail')
+  const ask = (message: string) => {
+    answer({ code: 40002, message })
+    return http.get(get('/patientApi/a')).catch((error: unknown) => error)
+  }
+  const forget = isShownHere(await ask('医生不存在'), topPage())
+  expect(feedback.toast).toBeUndefined()
+  await ask('医生不存在')
+  expect(feedback.toast).toBeUndefined()
+  await ask('号源已满')
+  expect(feedback.toast).toMatchObject({ title: '号源已满' })
+  forget()
+  await ask('医生不存在')
+  expect(feedback.toast).toMatchObject({ title: '医生不存在' })
+})
 
 it('goes home two seconds after code -3', async () => {
   await navigateTo('/pages/order/detail')

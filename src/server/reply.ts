@@ -101,10 +101,21 @@ export const isLeft = (page: Page | undefined): boolean => page !== undefined &&
 
 const APOLOGY = '请求失败,请稍后再试'
 
-/** The page itself shows why something isn't there: no toast lies over that, and nothing is said twice. */
-export function isShownHere(error: unknown): void {
+/** Why there is nothing to see, as it stands on open pages. */
+const written = new Set<{ page: Page; message?: string }>()
+
+/**
+ * The page itself shows why something isn't there: no toast lies over that, and nothing is said twice. On a page
+ * that is `useless` without it, no other answer says the same either, until the result is called.
+ */
+export function isShownHere(error: unknown, useless?: Page): () => void {
+  const { message } = refusal(error)
   const said = feedback.toast?.title
-  if (said && [APOLOGY, refusal(error).message].includes(said)) hideToast()
+  if (said && [APOLOGY, message].includes(said)) hideToast()
+  if (!useless) return () => {}
+  const words = { page: useless, message }
+  written.add(words)
+  return () => void written.delete(words)
 }
 
 /** Only says why, for what the patient hasn't asked for by a tap. */
@@ -153,7 +164,8 @@ export function reactTo(
 
 function say(message: string): void {
   hideLoading()
-  if (message && message !== 'success') showToast({ title: message, duration: 3500 })
+  const isWritten = [...written].some(words => words.message === message && words.page === topPage())
+  if (message && message !== 'success' && !isWritten) showToast({ title: message, duration: 3500 })
 }
 
 function showNoResult(): void {
