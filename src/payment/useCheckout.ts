@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { getTicket, onTicketDropped } from '@/app/ticket'
-import { showToast } from '@/runtime/feedback'
+import { APOLOGY, showToast } from '@/runtime/feedback'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -159,7 +159,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     if (!made) return paid.value
     const { success, payInfo } = made
     if (success === false) {
-      showToast({ title: payInfo || '请求失败,请稍后再试', duration: 2000 })
+      showToast({ title: payInfo || APOLOGY, duration: 2000 })
       return
     }
     const step = underWay.value

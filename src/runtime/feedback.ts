@@ -2,6 +2,9 @@ import { shallowReactive } from 'vue'
 import type { Page } from './pages'
 import { fail, quiet } from './result'
 
+/** What a patient reads when there is no better word for a failure. */
+export const APOLOGY = '请求失败,请稍后再试'
+
 export interface Toast {
   title: string
   /** default: none */

@@ -11,6 +11,7 @@ import {
 import { questionOf } from './ahead'
 import { parseAddress, type Address } from './address'
 import {
+  APOLOGY,
   callAway,
   dismissQuestion,
   dropQuestions,
@@ -425,7 +426,7 @@ async function codeOf(kind: NavigationKind, address: string): Promise<Component>
   } catch (error) {
     if (error === cancelled) throw error
     reportError(error)
-    showToast({ title: '请求失败,请稍后再试' })
+    showToast({ title: APOLOGY })
     throw fail(kind, 'the page can not be loaded')
   } finally {
     clearTimeout(timer)

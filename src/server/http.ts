@@ -1,5 +1,5 @@
 import { buildAddress } from '@/runtime/address'
-import { hideLoading, showToast } from '@/runtime/feedback'
+import { APOLOGY, hideLoading, showToast } from '@/runtime/feedback'
 import { awaitReply, whenAtRest } from '@/runtime/idle'
 import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runtime/network'
 import { topPage } from '@/runtime/pages'
@@ -113,7 +113,7 @@ async function call<Reply>(
   const { body, ...sent } = sign(prepared)
   const { url, header } = sent
   const isSilent = options?.silent || isReport(path)
-  const apology = isSilent ? '' : '请求失败,请稍后再试'
+  const apology = isSilent ? '' : APOLOGY
   const answer = request({ url, method, header, data: body })
   if (!isReport(path)) awaitReply(answer)
   const reply = await exchange(sent, answer, asker, apology)

@@ -9,7 +9,7 @@ import { keepTicket } from '@/app/ticket'
 import { wxLogin } from '@/runtime/accounts'
 import { buildAddress } from '@/runtime/address'
 import { bundleId } from '@/runtime/device'
-import { feedback, hideLoading, hideOwnLoading, showToast } from '@/runtime/feedback'
+import { APOLOGY, feedback, hideLoading, hideOwnLoading, showToast } from '@/runtime/feedback'
 import { request, type Reply } from '@/runtime/network'
 import { redirectTo, reLaunch, topPage } from '@/runtime/pages'
 import { Signal } from '@/runtime/signal'
@@ -83,7 +83,7 @@ async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
   }
   hideOwnLoading(mask)
   if (code !== 1000 || !data) {
-    showToast({ title: (code !== 1000 && message) || '请求失败,请稍后再试', duration: 2000 })
+    showToast({ title: (code !== 1000 && message) || APOLOGY, duration: 2000 })
     return
   }
   attempt = 1

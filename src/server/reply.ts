@@ -2,7 +2,7 @@ import { getCloudOrganId, getHomePageUrl } from '@/app/edition'
 import { openPage, relaunch, replacePage } from '@/app/openPage'
 import { dropTicket, getTicket } from '@/app/ticket'
 import { buildAddress } from '@/runtime/address'
-import { feedback, hideLoading, hideToast, showToast } from '@/runtime/feedback'
+import { APOLOGY, feedback, hideLoading, hideToast, showToast } from '@/runtime/feedback'
 import { getCurrentPages, isInFront, redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
 import { quiet } from '@/runtime/result'
 import { Signal } from '@/runtime/signal'
@@ -98,8 +98,6 @@ function pageWithoutLogin(error: unknown): Page | undefined {
 
 /** Whoever has left the page that asked hears no more of it, and no other page pays for it. */
 export const isLeft = (page: Page | undefined): boolean => page !== undefined && !isInFront(page)
-
-const APOLOGY = '请求失败,请稍后再试'
 
 /** Why there is nothing to see, as it stands on open pages. */
 const written = new Set<{ page: Page; message?: string }>()

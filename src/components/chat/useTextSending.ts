@@ -1,4 +1,4 @@
-import { showToast } from '@/runtime/feedback'
+import { APOLOGY, showToast } from '@/runtime/feedback'
 import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import { md5 } from '@/utils/md5'
@@ -74,8 +74,7 @@ export function useTextSending({ conversation, envelope, emptyHint, check, post,
     writing.returned = former ? `${former}\n${text}` : text
     msgDesc.value = since ? `${writing.returned}\n${since}` : writing.returned
     returned?.()
-    if (reason && writing.pages)
-      showToast({ title: refusal(reason).message || '请求失败,请稍后再试', duration: 3500 })
+    if (reason && writing.pages) showToast({ title: refusal(reason).message || APOLOGY, duration: 3500 })
   }
 
   return { msgDesc, sendMsg, newMessage }

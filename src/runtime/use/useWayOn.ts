@@ -1,5 +1,5 @@
 import { isAt, way } from '../address'
-import { showToast } from '../feedback'
+import { APOLOGY, showToast } from '../feedback'
 import { usePage } from '../hooks'
 import { getCurrentPages, navigateBack, openAbove, redirectTo, topPage } from '../pages'
 
@@ -19,7 +19,7 @@ export function useWayOn() {
   /** The next page takes the place of this one. When it can't be fetched, the next tap tries again. */
   const leaveFor = way(async next => {
     if (!isHere()) return
-    await redirectTo(next).catch(() => showToast({ title: '请求失败,请稍后再试' }))
+    await redirectTo(next).catch(() => showToast({ title: APOLOGY }))
   })
 
   /** The same, but back to the next page where it lies below already. */
