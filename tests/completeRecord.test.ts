@@ -26,6 +26,12 @@ journey(
     await patient.open('pages/consult/completePatientInfo', query)
     await patient.fills('姓名', '李秀英')
     await patient.fills('证件号', '110105198002140028')
+    // The phone ends the app. It has kept no number of a certificate.
+    await patient.open('pages/consult/completePatientInfo', query)
+    await patient.sees('姓名')
+    expect(await patient.page.getByLabel('姓名').inputValue()).toBe('李秀英')
+    expect(await patient.page.getByLabel('证件号').inputValue()).toBe('')
+    await patient.fills('证件号', '110105198002140028')
     await patient.taps('确定')
     await patient.sees('请填写手机号')
     await patient.fills('手机号', '13700137000')

@@ -1,4 +1,5 @@
 import { cloneDeep } from '@/utils/list'
+import { isTypedSecret } from '@/utils/redact'
 import { patient } from './person'
 import { storage } from './storage'
 
@@ -6,6 +7,15 @@ import { storage } from './storage'
 const LASTS = 3 * 24 * 60 * 60_000
 
 type Kept<Draft> = Partial<Record<string, { draft: Draft; time: number }>>
+
+/** A number with "*" came from the clinic, which knows the rest. */
+function blankSecrets(data: unknown, name = ''): unknown {
+  if (Array.isArray(data)) return data.map(entry => blankSecrets(entry, name))
+  if (typeof data === 'object' && data !== null) {
+    return Object.fromEntries(Object.entries(data).map(([name, value]) => [name, blankSecrets(value, name)]))
+  }
+  return isTypedSecret(name) && !String(data).includes('*') ? '' : data
+}
 
 /**
  * What patients have told and the clinic doesn't have yet, by the name of what it is for. It outlives its page, and also
@@ -15,7 +25,8 @@ type Kept<Draft> = Partial<Record<string, { draft: Draft; time: number }>>
  *     const drafts = createDrafts<Question[]>('questions')
  *     questions.value = drafts.of(orderId) ?? asked
  *
- * `lasting` leaves out what must not stay on the phone, or can't.
+ * Numbers of certificates and codes end with the app: their fields are blank then. `lasting` leaves out what else can't
+ * stay.
  */
 export function createDrafts<Draft>(kind: string, lasting: (draft: Draft) => Draft = draft => draft) {
   const key = `drafts ${kind}`
@@ -39,7 +50,7 @@ export function createDrafts<Draft>(kind: string, lasting: (draft: Draft) => Dra
     keep(name: string, draft: Draft): void {
       const own = cloneDeep(draft)
       told.set(name, own)
-      storage.set(key, { ...read(), [name]: { draft: lasting(own), time: Date.now() } })
+      storage.set(key, { ...read(), [name]: { draft: blankSecrets(lasting(own)), time: Date.now() } })
     },
     /** The clinic has it now. */
     forget(name: string): void {

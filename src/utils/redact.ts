@@ -3,16 +3,20 @@ const hidden = '***'
 const credentials =
   'ticket signSecret sign signKey signature authorization identityToken idToken userSig password encryptedData iv access'
 const messageCodes = 'captcha smsCode verifyCode'
-const person =
-  'phone phoneNumber mobile telephone idCard idCardNumber encryptedIdCard identity insuranceNumber'
+const certificates = 'idCard idCardNumber identity insuranceNumber'
+const person = 'phone phoneNumber mobile telephone encryptedIdCard'
 const medicalTexts =
   'conditionReport disease illness symptom chiefComplaint diagnosis sickDiagnose anamnesis allergyHistory ' +
   'allergicHistory patientAllergy patientSickHistory historySick historyAllergy'
 const chatTexts = 'msgDesc msgText msgPayload clientMeta clientMetaNew questionDesc'
 
 const plain = (name: string) => name.toLowerCase().replace(/[-_]/g, '')
-const names = [credentials, messageCodes, person, medicalTexts, chatTexts].join(' ').split(' ')
+const names = [credentials, messageCodes, certificates, person, medicalTexts, chatTexts].join(' ').split(' ')
 const secrets = new Set(names.map(plain))
+const typedSecrets = new Set(`${messageCodes} ${certificates}`.split(' ').map(plain))
+
+/** Whether a field of a form holds the number of a certificate or a code that was sent to the phone. */
+export const isTypedSecret = (name: string): boolean => typedSecrets.has(plain(name))
 
 function isSecret(name: string, value: unknown): boolean {
   // A reply's code is a number; a text is a code that lets somebody in.

@@ -36,20 +36,6 @@ export const blankRealName = (): RealName => ({
   guardian: blankGuardian(),
 })
 
-/** What may stay on the phone of somebody who was typed in: no number of a certificate. */
-export const withoutNumbers = (person: RealName): RealName => ({
-  ...person,
-  idCard: '',
-  guardian: blankGuardian(),
-})
-
-/** The same person again, with the numbers that are known. */
-export const withNumbers = (typed: RealName, known: RealName): RealName => ({
-  ...typed,
-  idCard: typed.idCard || known.idCard,
-  guardian: typed.guardian.idCard ? typed.guardian : known.guardian,
-})
-
 /** Sex and birth date, where the certificate says them. */
 export const provenFacts = ({
   idCardType,

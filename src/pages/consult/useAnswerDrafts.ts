@@ -1,11 +1,9 @@
-import { withNumbers, withoutNumbers, type RealName } from '@/components/patient/realName'
+import type { RealName } from '@/components/patient/realName'
 import { createDrafts } from '@/runtime/drafts'
 import { formName, type ConsultQuery } from './consultQuery'
 import type { Answer } from './patientInfo/answers'
 
-const drafts = createDrafts<Answer>('consult form', answer =>
-  answer.type === 'patientInfo' ? { ...answer, data: withoutNumbers(answer.data) } : answer,
-)
+const drafts = createDrafts<Answer>('consult form')
 
 /** What the patient has written for one consultation and the clinic doesn't have yet, by step. */
 export function useAnswerDrafts(query: ConsultQuery) {
@@ -17,7 +15,7 @@ export function useAnswerDrafts(query: ConsultQuery) {
     /** The person as they were typed in last, or else as the clinic knows them. */
     personOr(known: RealName): RealName {
       const draft = of('patientInfo')
-      return draft?.type === 'patientInfo' ? withNumbers(draft.data, known) : known
+      return draft?.type === 'patientInfo' ? draft.data : known
     },
     keep: (answer: Answer) => drafts.keep(nameOf(answer.type), answer),
     forget: ({ type }: Pick<Answer, 'type'>) => drafts.forget(nameOf(type)),

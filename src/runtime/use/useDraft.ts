@@ -8,8 +8,6 @@ import { useEdits } from './useEdits'
  *     draft.open()
  *     await http.post(invoiceApi.apply, form)
  *     draft.settle()
- *
- * `lasting` leaves out what must not stay on the phone.
  */
 export function useDraft<Form extends object>(
   kind: string,

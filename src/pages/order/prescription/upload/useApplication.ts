@@ -30,12 +30,8 @@ export function useApplication(patientId = '') {
     herbForm: undefined as HerbForm | undefined,
     agreed: false,
   })
-  // The camera may end the app. A code counts only for a minute, and consent is given anew.
-  const draft = useDraft('photographed prescription', patientId, told, ({ person, ...others }) => ({
-    ...others,
-    ...(person && { person: { ...person, verifyCode: '' } }),
-    agreed: false,
-  }))
+  // The camera may end the app. Consent is given anew.
+  const draft = useDraft('photographed prescription', patientId, told, draft => ({ ...draft, agreed: false }))
   draft.open()
 
   const info = useRecord(() => getPrescPatientInfoAPI({ patientId: told.wantedId }))

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { blankGuardian, blankRealName, withNumbers, withoutNumbers } from '@/components/patient/realName'
+import { blankGuardian, blankRealName } from '@/components/patient/realName'
 import { createDrafts } from '@/runtime/drafts'
 import { useEdits } from '@/runtime/use/useEdits'
 import type { StepPatient } from '@/server/types/patientStep'
@@ -45,15 +45,13 @@ function toldBy(patient: StepPatient): Told {
 }
 
 /** What was typed and the clinic doesn't have yet. */
-const drafts = createDrafts<Partial<Told>>('older form', ({ person, ...told }) =>
-  person ? { ...told, person: withoutNumbers(person) } : told,
-)
+const drafts = createDrafts<Partial<Told>>('older form')
 
-/** What the patient has changed. A code counts only for a minute. */
+/** What the patient has changed. */
 function changesSince(known: Told, told: Told): Partial<Told> {
   const former = new Map<string, unknown>(Object.entries(known))
   const isNew = ([field, value]: [string, unknown]) =>
-    field !== 'verifyCode' && JSON.stringify(value) !== JSON.stringify(former.get(field))
+    JSON.stringify(value) !== JSON.stringify(former.get(field))
   return Object.fromEntries(Object.entries(told).filter(isNew))
 }
 
@@ -70,9 +68,7 @@ export function useTold() {
     show(patient: StepPatient, given: string): void {
       name = given
       known = toldBy(patient)
-      const draft = drafts.of(name)
-      const person = draft?.person ? withNumbers(draft.person, known.person) : known.person
-      fill(() => Object.assign(told, cloneDeep({ ...known, ...draft, person })))
+      fill(() => Object.assign(told, cloneDeep({ ...known, ...drafts.of(name) })))
     },
     /** The clinic has it, or asks for it no longer. */
     settle: (given = name) => drafts.forget(given),
