@@ -458,7 +458,7 @@ const pages = {
       ...float,
       keyboardResizes: true,
       query:
-        'doctorId? activityId? secretPrescId? groupBuyId? scene? source? tweet_location? tweet_tag? trackId?',
+        'doctorId? activityId? secretPrescId? groupBuyId? fromShare? scene? source? tweet_location? tweet_tag? trackId?',
     },
     sanFuTieReviewList2025: '评价列表',
   },

@@ -1,13 +1,14 @@
 import { lastTweet } from '@/analytics/arrival'
 import { SANFUTIE_REFFER } from '@/analytics/labels'
 import { sensorTrack } from '@/analytics/sensor'
+import type { Routes } from '@/runtime/route'
 import type { PlasterChoice } from './usePlasterChoice'
 
 type Area = '选择产品' | '立即购买' | '弹层立即购买' | '评价模块' | '选择产品弹层' | '购买数量加减' | '关闭'
 
 /** What the campaign tells of a visit, and of each tap. */
 export function usePlasterEvents(
-  query: Partial<Record<string, string>>,
+  query: Routes['pages/active/25sanfu'],
   choice: PlasterChoice,
   personId: () => string | undefined,
 ) {

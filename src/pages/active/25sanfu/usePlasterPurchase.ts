@@ -2,6 +2,7 @@ import type { Ref } from 'vue'
 import { openPage } from '@/app/openPage'
 import { useLogin } from '@/components/login/useLogin'
 import { showToast } from '@/runtime/feedback'
+import type { Routes } from '@/runtime/route'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
 import type { ClinicRecord } from '@/runtime/use/useRecord'
@@ -14,7 +15,7 @@ import type { PlasterChoice } from './usePlasterChoice'
 
 /** Leads to the talk in which the chosen plaster is bought, if it can be had. Says whether the patient goes there. */
 export function usePlasterPurchase(
-  { activityId: activityName, fromShare = '', source = '' }: Partial<Record<string, string>>,
+  { activityId: activityName, fromShare = '', source = '' }: Routes['pages/active/25sanfu'],
   campaign: ClinicRecord<PlasterCampaign>,
   choice: PlasterChoice,
   isChoosing: Ref<boolean>,
