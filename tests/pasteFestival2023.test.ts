@@ -79,6 +79,10 @@ journey(
     await patient.sees(/^您已预订过膏方/)
     await patient.taps('我知道了')
     expect(await clinic.requests(canBuyActiveOrder)).toHaveLength(2)
+    // The clinic may find somebody else next time.
+    await expect
+      .poll(async () => (await clinic.requests(pasteReserveAndPay)).at(-1)?.query)
+      .toMatchObject({ doctorId: 'd1' })
   },
 )
 

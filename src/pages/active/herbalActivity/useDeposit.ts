@@ -24,19 +24,22 @@ export function useDeposit() {
   const { leaveFor } = useWayOn()
   const timer = useTimer()
   const link = { act: '', doctorId: '' }
+  /** Whom the clinic has found is the patient's doctor from then on. */
+  const knownDoctor = (): string => (record.data ? doctorId.value : link.doctorId)
 
   async function readLink(): Promise<void> {
-    const { act, doctorId = '' } = query.scene ? await getMeetPageParams(query.scene) : query
+    const { act, doctorId = '' }: typeof query = query.scene ? await getMeetPageParams(query.scene) : query
     Object.assign(link, { act: act || 'PasteReserve202309', doctorId })
   }
 
   const record = useRecord(async () => {
     if (!link.act) await readLink()
-    const { act, doctorId } = link
+    const { act } = link
     const { fromUser = '' } = query
+    const asked = { act, doctorId: knownDoctor(), limitFee: true, fromUser } as const
     const [texts, deposit] = await Promise.all([
       http.get(couponCampaignsApi.getActivityInfo, { act }),
-      http.get(pasteDepositsApi.pasteReserveAndPay, { act, doctorId, limitFee: true, fromUser }),
+      http.get(pasteDepositsApi.pasteReserveAndPay, asked),
     ])
     return { ...deposit, pictures: parseJson<DepositPictures>(texts) ?? {} }
   })
@@ -51,7 +54,7 @@ export function useDeposit() {
   const isElsewhere = computed(
     () =>
       record.failed &&
-      !link.doctorId &&
+      !knownDoctor() &&
       refusal(record.reason, pasteDepositsApi.pasteReserveAndPay).name === 'NO_DOCTOR',
   )
   watch(isElsewhere, isElsewhere => {
@@ -63,7 +66,7 @@ export function useDeposit() {
   const place = ref<number>()
   const tier = computed(() => tiers.value[place.value ?? record.data?.pasteReserve?.choice ?? 0])
   const isChoosing = ref(false)
-  watch(isReserved, isReserved => isReserved && (isChoosing.value = false))
+  watch([isReserved, isOver], ends => ends.includes(true) && (isChoosing.value = false))
   /** why the patient can't pay one */
   const hindrance = ref('')
 
