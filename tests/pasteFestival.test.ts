@@ -1,4 +1,5 @@
 import { activityOrdersApi } from '@/server/endpoints/activityOrders'
+import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { patientsApi } from '@/server/endpoints/patients'
 import { expect, journey } from './journey'
 import { touch } from './touch'
@@ -19,6 +20,9 @@ journey(
 
     await patient.sees('请填写膏方预订患者信息')
     await patient.fills('请输入真实姓名', '安娜')
+    // The phone ends the app meanwhile.
+    await patient.open(page, { scene: 'pastes' })
+    await expect.poll(() => patient.page.getByLabel('姓名').inputValue()).toBe('安娜')
     await patient.fills('请输入证件号', '110105199003070028')
     await patient.sees('1990.03.07')
     // The number says that she is a woman.
@@ -121,5 +125,35 @@ journey(
     await patient.sees(/^抱歉，膏方节活动已结束/)
     await touch(patient.page.getByText('去问诊', { exact: true }))
     await patient.arrivesAt('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+
+    const treatment = {
+      personId: '10001',
+      patientId: 'p1',
+      doctorId: 'd1',
+      orderType: 'charge',
+      status: 'paid',
+    }
+    await clinic.state({ consultOrders: { treatment } })
+    await patient.open(page, { doctorId: 'd1', fromReminder: 1 })
+    await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1' })
+  },
+)
+
+journey(
+  'whoever has bought nothing yet finds what their link promised, and keeps the doctor whom the clinic finds',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.open('pages/active/gaofangjieFinishReserve2024', { freeConsultation: true, sourceType: 4 })
+    await patient.sees('膏方节')
+    await patient.taps('去看看')
+    await patient.arrivesAt(page, { freeConsultation: 1, sourceType: 4 })
+    await patient.sees(/再送一次图文问诊/)
+
+    await patient.follows('pages/personal/about')
+    await patient.sees('关于青禾')
+    await patient.page.goBack()
+    const doctors = async () =>
+      (await clinic.requests(pasteFestivalApi.gaofangjie2024)).map(({ query }) => query.doctorId)
+    await expect.poll(doctors).toEqual(['', expect.stringMatching(/./)])
   },
 )

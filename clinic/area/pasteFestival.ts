@@ -70,7 +70,6 @@ export default area(clinic => {
   })
   clinic.get(pasteFestivalApi.pasteConsultJudge2024, ({ account, query, state }) => {
     const { doctorId = '' } = query
-    if (state.pastePackages.stage === 'over') refuse(OVER, '膏方节活动已结束')
     const underWay = Object.values(state.consultOrders).find(
       order =>
         order.personId === account.personId &&
@@ -79,6 +78,7 @@ export default area(clinic => {
         (!doctorId || order.doctorId === doctorId),
     )
     if (underWay) return { jumpToChatPage: true, doctorId: underWay.doctorId, patientId: underWay.patientId }
+    if (state.pastePackages.stage === 'over') refuse(OVER, '膏方节活动已结束')
     const hasUsedAll = [3, 6].includes(reservationStatus(state, account, doctorId))
     if (hasUsedAll) refuse(ORDERS_SAY_MORE, '您的膏方抵扣券已全部使用，膏方的进度可在购药订单中查看')
     return { jumpToChatPage: false, doctorId: doctorFor(query) }

@@ -89,7 +89,7 @@ export const couponsLeft = (state: State, account: Account, doctorId: string): n
 export const hasPackage = (state: State, account: Account, doctorId: string): boolean =>
   boughtWith(state, account, doctorId).length > 0
 
-const isOnSale = ({ pastePackages: { stage, left } }: State): boolean => stage === 'sale' && left > 0
+export const isOnSale = ({ pastePackages: { stage, left } }: State): boolean => stage === 'sale' && left > 0
 
 export function reservationStatus(
   state: State,

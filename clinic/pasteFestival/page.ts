@@ -14,9 +14,15 @@ import { pictureOf } from '../pictures/addresses.ts'
 import { boardHeight, FILM } from '../pictures/pasteFestival.ts'
 import { boards } from './boards.ts'
 import { VALUE } from './coupons.ts'
-import { couponsLeft, DAYS, hasFreeConsultation, hostOf, PRICE, reservationStatus } from './packages.ts'
-
-const END = '本次膏方节还剩12天'
+import {
+  couponsLeft,
+  DAYS,
+  hasFreeConsultation,
+  hostOf,
+  isOnSale,
+  PRICE,
+  reservationStatus,
+} from './packages.ts'
 
 const texts: Record<ReservationStatus, string> = {
   [-1]: '本次膏方节已结束\n感谢您的参与',
@@ -51,6 +57,12 @@ const activityDetailList: FestivalSection[] = boards.map((board, index) => ({
     },
   ],
 }))
+
+/** What the offer of another package says of its time. */
+function timeLeft(state: State): string {
+  if (isOnSale(state)) return `预订价${PRICE}元，本次膏方节还剩12天`
+  return state.pastePackages.stage === 'over' ? '本次膏方节已结束' : '本次膏方节的预订已结束'
+}
 
 const patientIdOf = (state: State, account?: Account) => account && patientsOf(state, account)[0]?.patientId
 const button = (words: string) => pictureOf('festivalButton', words, 622, 108)
@@ -91,7 +103,7 @@ export function reservationPage(
     activityTipImgUrl: isForSale ? pictureOf('festivalTip', `${DAYS}天内有效，未使用可退`, 622, 60) : '',
     remainCouponText: isForSale ? `仅剩${state.pastePackages.left}份` : left ? `剩${left}张券` : '',
     activityEndTimeText: status >= 0 && status <= 3 ? '还剩12天' : '',
-    popUpActivityEndTimeText: `预订价${PRICE}元，${END}`,
+    popUpActivityEndTimeText: timeLeft(state),
     activityDetailList,
     activityRule,
   }
@@ -101,16 +113,17 @@ export function reservationPage(
 export function successPage(state: State, account: Account, { doctorId, isFree }: Link): PasteReserveSuccess {
   const { name } = hostOf(state, doctorId)
   const left = couponsLeft(state, account, doctorId)
+  const owned = left
+    ? `您有<b>${left}张</b>膏方抵扣券，可用于${name}医生开具的膏方`
+    : '您还没有可用的膏方抵扣券'
   return {
     doctorId,
     patientId: patientIdOf(state, account),
     reserveSuccessImgUrl: packagePicture,
-    showText: left
-      ? `您有<b>${left}张</b>膏方抵扣券，可用于${name}医生开具的膏方`
-      : '您还没有可用的膏方抵扣券',
+    showText: state.pastePackages.stage === 'over' ? `本次膏方节已结束\n${owned}` : owned,
     consultButtonImgUrl: consultButton,
     freeConsultLabelText: isFree && hasFreeConsultation(state, account, doctorId) ? '本次问诊免费' : '',
-    popUpActivityEndTimeText: `预订价${PRICE}元，${END}`,
+    popUpActivityEndTimeText: timeLeft(state),
     activityRule,
     showWeComQrCode: true,
     weComQrCodeUrl: pictureOf('code', `${name}医生助理`),

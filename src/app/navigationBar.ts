@@ -1,4 +1,4 @@
-import { readonly, ref, toValue, type MaybeRefOrGetter } from 'vue'
+import { readonly, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { setNavigationBar } from '@/runtime/bars'
 import { onPageScroll, onReady, usePage } from '@/runtime/hooks'
 
@@ -17,7 +17,10 @@ export function useScrollNavBar(
     backgroundColor = '#ffffff',
     isDark = false,
   }: { title?: MaybeRefOrGetter<string>; backgroundColor?: string; isDark?: boolean },
-  { titleBefore = ' ', isDarkBefore = false } = {},
+  {
+    titleBefore = ' ',
+    isDarkBefore = false,
+  }: { titleBefore?: MaybeRefOrGetter<string>; isDarkBefore?: boolean } = {},
 ) {
   const page = usePage()
   const isSticky = ref(false)
@@ -25,11 +28,12 @@ export function useScrollNavBar(
   function draw(): void {
     const look = isSticky.value
       ? { title: toValue(title), front: letters(isDark), background: backgroundColor }
-      : { title: titleBefore, front: letters(isDarkBefore), background: clear }
+      : { title: toValue(titleBefore), front: letters(isDarkBefore), background: clear }
     setNavigationBar(look, page)
   }
 
   onReady(draw)
+  watch([() => toValue(title), () => toValue(titleBefore)], draw)
   onPageScroll(({ scrollTop }) => {
     isSticky.value = scrollTop > 100
     draw()
@@ -38,6 +42,6 @@ export function useScrollNavBar(
 }
 
 /** The same with a title that always shows, in black. */
-export function useShowNavBar(title: string) {
+export function useShowNavBar(title: MaybeRefOrGetter<string>) {
   return useScrollNavBar({ title, isDark: true }, { titleBefore: title, isDarkBefore: true })
 }

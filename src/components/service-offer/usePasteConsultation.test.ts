@@ -7,6 +7,18 @@ vi.mock('@/app/openPage')
 vi.mock('@/server/http', () => ({ http: { get: vi.fn() } }))
 vi.mock('@/runtime/use/useWayOn', () => ({ useWayOn: () => ({ isHere: () => true }) }))
 
+it.each([
+  [{}, 'd2'],
+  [{ isDoctors: true }, 'd1'],
+])('offers, with %j, the services of %s', async (manner, doctorId) => {
+  const { consult, offer } = usePasteConsultation()
+  vi.mocked(http.get)
+    .mockResolvedValueOnce({ doctorId: 'd2' })
+    .mockResolvedValueOnce({ showService: true, entryServices: [] })
+  await consult({ doctorId: 'd1', fromReminder: '' }, manner)
+  expect(offer.value?.doctorId).toBe(doctorId)
+})
+
 it('leads to the doctor only who still waits for it', async () => {
   const { consult, turnAway } = usePasteConsultation()
   const asked = { doctorId: 'd1', fromReminder: '' }

@@ -36,14 +36,20 @@ export function usePasteConsultation() {
     else showToast({ title: '医生暂未开启问诊服务' })
   }
 
-  /** `leaves`: the conversation takes the place of the page. */
-  async function consult(asked: PasteConsultationRequest, { leaves = false } = {}): Promise<void> {
+  /**
+   * `leaves`: the conversation takes the place of the page. `isDoctors`: the page is about the asked doctor, whose services
+   * are offered whomever the clinic names.
+   */
+  async function consult(
+    asked: PasteConsultationRequest,
+    { leaves = false, isDoctors = false } = {},
+  ): Promise<void> {
     const isWanted = begin()
     try {
       const judged = await http.get(pasteFestivalApi.pasteConsultJudge2024, asked)
       const { jumpToChatPage, doctorId, patientId } = judged
       if (!isWanted()) return
-      if (!jumpToChatPage) return await offerServices(doctorId || asked.doctorId, isWanted)
+      if (!jumpToChatPage) return await offerServices((!isDoctors && doctorId) || asked.doctorId, isWanted)
       await (leaves ? leaveFor : openPage)('pages/inquiry/chat', { doctorId, patientId })
     } catch (error) {
       if (isWanted()) throw error

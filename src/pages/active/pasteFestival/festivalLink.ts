@@ -2,6 +2,7 @@ import { SOURCE_NAME_MAP } from '@/analytics/festivalSources'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { IMAGE_BASE_URL } from '@/app/constants'
 import { globalData } from '@/app/globalData'
+import type { Routes } from '@/runtime/route'
 
 /** What a link to the festival says. */
 export interface FestivalLink {
@@ -24,7 +25,7 @@ export const packagePicture = `${IMAGE_BASE_URL}/20240901/paste-package_image!68
 export const ACT = 'PasteReserve202409'
 const MESSAGE_CARD = '4'
 
-type Query = Partial<Record<string, string>>
+type Query = Routes['pages/active/gaofangjie2024']
 
 /** `free`: how links to this page promise a free consultation. */
 export function readLink(query: Query, free: '1' | 'true', channel = ''): FestivalLink {

@@ -79,7 +79,7 @@ export function useFestival({ link, refresh, owned, bought, askDoctor, overText,
     const { doctorId } = toValue(link) ?? {}
     if (!doctorId || !requireLogin()) return
     try {
-      await mask.during(consult({ doctorId, fromReminder: '', ...more }, { leaves }))
+      await mask.during(consult({ doctorId, fromReminder: '', ...more }, { leaves, isDoctors: true }))
     } catch (error) {
       const { name, message = '' } = refusal(error, pasteFestivalApi.pasteConsultJudge2024)
       const openOrders = () => openPage('pages/personal/purchaseOrder', { pageType: 1 })
