@@ -2,7 +2,6 @@ import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import type { AdvancePayment, PayAdvanceInfo } from '@/server/types/payAdvance'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { area, refuse } from '../clinic.ts'
-import { consultNames } from '../consultations/consults.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { paidOrder } from '../herbs/order.ts'
 
@@ -37,13 +36,14 @@ export default area(clinic => {
     }
   }
 
-  function consultation(orderId = ''): PayAdvanceInfo {
-    const order = clinic.state.consultOrders[orderId] ?? refuse(40050, '订单不存在')
+  /** A consultation, a question or a pennant. */
+  function chatOrder(orderId = ''): PayAdvanceInfo {
+    const { title, amount, createdAt, paid } = clinic.payments.billOf(orderId) ?? refuse(40050, '订单不存在')
     return {
-      payingDesc: `${consultNames[order.orderType]} · ${doctorOf(clinic.state, order.doctorId).name}医生`,
-      paidMoney: order.price.toFixed(2),
-      createTime: formateDate(order.createdAt, 'm'),
-      status: statusOf(order.status !== 'unpaid', order.createdAt),
+      payingDesc: title,
+      paidMoney: amount.toFixed(2),
+      createTime: formateDate(createdAt, 'm'),
+      status: statusOf(paid, createdAt),
     }
   }
 
@@ -63,11 +63,11 @@ export default area(clinic => {
   clinic.get(payAdvanceApi.herbOrderPayAdvanceInfo, ({ query }) => medicine(query.orderId))
   clinic.post(payAdvanceApi.herbOrderPayAdvance, ({ body }) => pay(medicine(body.orderId), body))
 
-  clinic.get(payAdvanceApi.chatOrderPayAdvanceInfo, ({ query }) => consultation(query.orderId))
+  clinic.get(payAdvanceApi.chatOrderPayAdvanceInfo, ({ query }) => chatOrder(query.orderId))
   for (const path of [
     payAdvanceApi.consultPayAdvance,
     payAdvanceApi.tipPayAdvance,
     payAdvanceApi.followUpPayAdvance,
   ])
-    clinic.post(path, ({ body }) => pay(consultation(body.orderId), body))
+    clinic.post(path, ({ body }) => pay(chatOrder(body.orderId), body))
 })

@@ -23,6 +23,8 @@ interface Bill {
 
 interface Due extends Required<Omit<Bill, 'channel'>> {
   paid: boolean
+  /** milliseconds */
+  createdAt: number
   /** What the app hands to WeChat Pay or Alipay. */
   orderInfo: unknown
   onPaid(): void
@@ -43,7 +45,8 @@ export class Payments {
       return ''
     }
     const id = randomUUID().replaceAll('-', '')
-    const add = (orderInfo: unknown) => this.#dues.push({ ...bill, purchase, paid: false, orderInfo, onPaid })
+    const due = { ...bill, purchase, paid: false, createdAt: Date.now(), onPaid }
+    const add = (orderInfo: unknown) => this.#dues.push({ ...due, orderInfo })
     if (channel === 'alipay') {
       const orderInfo = `out_trade_no=${id}&total_amount=${amount.toFixed(2)}&sign=${randomUUID()}`
       add(orderInfo)
@@ -68,6 +71,12 @@ export class Payments {
       sign: wx.sign,
     })
     return JSON.stringify({ credential: { wx } })
+  }
+
+  /** What is due for an order, and whether anybody has paid it. */
+  billOf(orderId: string): Pick<Due, 'title' | 'amount' | 'createdAt' | 'paid'> | undefined {
+    const dues = this.#dues.filter(due => due.orderId === orderId)
+    return dues.find(({ paid }) => paid) ?? dues[0]
   }
 
   /** The `payInfo` by which a friend pays an order; nothing when none is due. */

@@ -1,4 +1,6 @@
+import { onAppShow } from '@/runtime/application'
 import { showRefusal } from '@/server/reply'
+import { pause } from '@/utils/timing'
 import { payment, RESULT } from './provider'
 
 /**
@@ -19,3 +21,12 @@ export async function settle(payInfo: string | undefined, channel: string | null
     return RESULT.FAILURE
   }
 }
+
+/** The patient is back from the payment app, and a moment later it still hasn't answered. */
+export const silence = (): Promise<'silence'> =>
+  new Promise(resolve => {
+    const stop = onAppShow(() => {
+      stop()
+      void pause(3000).then(() => resolve('silence'))
+    })
+  })

@@ -1,16 +1,26 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { createApp, defineComponent, h, ref } from 'vue'
+import { createApp, defineComponent, h, shallowRef } from 'vue'
 import { dropTicket } from '@/app/ticket'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
 import { definePages, navigateTo, redirectTo, reLaunch, topPage } from '@/runtime/pages'
+import { storage } from '@/runtime/storage'
 import { payment } from './provider'
 import { useCheckout } from './useCheckout'
 
 vi.mock('./provider', async load => ({ ...(await load<object>()), payment: vi.fn() }))
+const returns = vi.hoisted(() => new Set<() => void>())
+vi.mock('@/runtime/application', () => ({
+  onAppShow(listener: () => void) {
+    returns.add(listener)
+    return () => returns.delete(listener)
+  },
+}))
+const returnToApp = () => returns.forEach(hear => hear())
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
 const { default: PageStack } = await import('@/runtime/ui/PageStack')
 
-const price = ref(60)
+const wish = shallowRef({ price: 60, payChannel: 'wx' })
+const choose = (price: number) => (wish.value = { ...wish.value, price })
 const order = vi.fn()
 const next = vi.fn()
 const unpaid = vi.fn()
@@ -19,7 +29,8 @@ let checkout: ReturnType<typeof useCheckout>
 
 const shop = defineComponent(() => {
   checkout = useCheckout({
-    wish: () => ({ price: price.value, payChannel: 'wx' }),
+    name: 'umbrella',
+    wish: () => wish.value,
     order: wish => order(wish),
     next: made => next(made),
     unpaid,
@@ -46,17 +57,18 @@ beforeEach(async () => {
   vi.useFakeTimers()
   hideLoading()
   hideToast()
-  price.value = 60
+  storage.clear()
+  choose(60)
   order.mockReset().mockResolvedValue(made)
   next.mockReset().mockImplementation(() => redirectTo('/next'))
   unpaid.mockReset()
-  confirmed.mockReset().mockRejectedValue({ data: { code: 160020 } })
+  confirmed.mockReset().mockResolvedValue(false)
   vi.mocked(payment).mockReset().mockResolvedValue({ errMsg: 'requestPayment:ok' })
   await reLaunch('/shop')
 })
 
 it.each<[string, () => unknown]>([
-  ['chosen something else', () => (price.value = 50)],
+  ['chosen something else', () => choose(50)],
   ['closed the sheet', () => checkout.end()],
   ['logged in as somebody else', dropTicket],
   ['moved on', () => navigateTo('/next')],
@@ -76,7 +88,7 @@ it('takes a new purchase at once while an abandoned one still waits', async () =
   const { promise, answer } = late(made)
   order.mockReturnValueOnce(promise)
   void checkout.pay()
-  price.value = 50
+  choose(50)
   order.mockResolvedValue({ ...made, payInfo: '{"new":1}' })
   void checkout.pay()
   answer()
@@ -124,20 +136,86 @@ it('orders once for two taps, and anew after a cancelled payment', async () => {
   expect(next).toHaveBeenCalledTimes(1)
 })
 
-it.each([
-  ['while it is still asked', 4, 0],
-  ['before anything is ordered again', 5, 1],
-])('leads on when the clinic knows of a payment that is said to have failed %s', async (_, silence, taps) => {
-  for (let time = 0; time < silence; time++) confirmed.mockRejectedValueOnce({ data: { code: 160020 } })
-  confirmed.mockResolvedValue(undefined)
-  vi.mocked(payment).mockRejectedValueOnce('fail')
-  void checkout.pay()
-  await wait(8000)
-  expect(unpaid).toHaveBeenCalledTimes(taps)
-  if (taps) void checkout.pay()
+it('takes the same wish, told once more, for the same purchase', async () => {
+  const { promise, answer } = late({ errMsg: 'requestPayment:ok' })
+  vi.mocked(payment).mockReturnValue(promise)
+  for (let tap = 0; tap < 2; tap++) {
+    choose(60)
+    void checkout.pay()
+    await wait(3000)
+  }
+  expect(order).toHaveBeenCalledTimes(1)
+  expect(payment).toHaveBeenCalledTimes(1)
+  answer()
   await wait()
   expect(topPage()?.route).toBe('next')
+})
+
+const mute = () => new Promise<never>(() => {})
+
+it.each<[string, () => Promise<never>, number, string]>([
+  ['is said to have failed, while it is still asked', () => Promise.reject('fail'), 4, 'none'],
+  ['is said to have failed, before anything is ordered again', () => Promise.reject('fail'), 5, 'tap'],
+  ['nobody tells of, once the patient is back', mute, 0, 'none'],
+  ['nobody tells of, before anything is ordered again', mute, 5, 'tap'],
+  ['nobody has heard of before the phone ended the app', mute, 0, 'restart'],
+])('leads on when the clinic knows of a payment that %s', async (_, report, silence, then) => {
+  for (let time = 0; time < silence; time++) confirmed.mockResolvedValueOnce(false)
+  confirmed.mockResolvedValue(true)
+  vi.mocked(payment).mockImplementationOnce(report)
+  void checkout.pay()
+  await wait()
+  if (then === 'restart') {
+    await reLaunch('/next')
+    await reLaunch('/shop')
+  } else {
+    returnToApp()
+    await wait(11_000)
+  }
+  expect(unpaid).toHaveBeenCalledTimes(then === 'tap' ? 1 : 0)
+  if (then === 'tap') void checkout.pay()
+  await wait()
+  expect(topPage()?.route).toBe('next')
+  expect(next).toHaveBeenCalledWith({ ...made, payInfo: undefined })
   expect(order).toHaveBeenCalledTimes(1)
+  // It has led on, and the next one is another purchase.
+  await reLaunch('/shop')
+  await wait()
+  expect(topPage()?.route).toBe('shop')
+})
+
+it('takes a late word of the payment app for what it is, also while the patient pays once more', async () => {
+  const { promise, answer } = late({ errMsg: 'requestPayment:ok' })
+  vi.mocked(payment).mockReturnValueOnce(promise).mockImplementation(mute)
+  void checkout.pay()
+  await wait()
+  returnToApp()
+  await wait(11_000)
+  order.mockResolvedValue({ ...made, orderId: 'o2' })
+  void checkout.pay()
+  await wait()
+  expect(payment).toHaveBeenCalledTimes(2)
+  answer()
+  await wait()
+  expect(next).toHaveBeenCalledWith(made)
+  expect(topPage()?.route).toBe('next')
+})
+
+it('orders nothing as long as nobody knows whether the former order is paid', async () => {
+  vi.mocked(payment).mockRejectedValueOnce('fail')
+  confirmed.mockRejectedValue({ errMsg: 'request:fail', data: {} })
+  void checkout.pay()
+  await wait(11_000)
+  void checkout.pay()
+  await wait()
+  expect(feedback.toast?.title).toContain('暂时查不到上一笔支付的结果')
+  await wait(3000)
+  expect(order).toHaveBeenCalledTimes(1)
+  // To refuse an answer means no.
+  confirmed.mockRejectedValue({ data: { code: 40010, message: '订单不存在' } })
+  void checkout.pay()
+  await wait()
+  expect(order).toHaveBeenCalledTimes(2)
 })
 
 it.each([

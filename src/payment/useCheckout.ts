@@ -1,25 +1,23 @@
-import { computed, onScopeDispose, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { APOLOGY, showToast } from '@/runtime/feedback'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
-import { retryAsync } from '@/utils/retry'
-import { settle, type Outcome } from './settle'
-
-/** What every pay call answers. */
-interface Order {
-  /** false: no order was made, and `payInfo` says why */
-  success?: boolean
-  /** for the payment app; empty when nothing is left to pay */
-  payInfo?: string
-}
+import { pause } from '@/utils/timing'
+import { openOrders, type Order } from './openOrders'
+import { settle, silence, type Outcome } from './settle'
 
 /** Waits for a part of the purchase. When the patient has given it up meanwhile, nothing after the `await` runs. */
 export type Still = <T>(work: Promise<T>) => Promise<T>
 
 interface Course<Wish, Made extends Order> {
+  /**
+   * What is sold here and by whom, such as "questions d1", whatever the patient chooses about it; nothing until that is
+   * known. The phone keeps an order that may be paid under this name, also when it ends the app.
+   */
+  name: MaybeRefOrGetter<string | undefined>
   /** What the patient sees and would buy now. Once it changes, what was begun for the former wish is given up. */
   wish: () => Wish | undefined
   /**
@@ -30,14 +28,17 @@ interface Course<Wish, Made extends Order> {
   /** Answers the clinic's refusals; the others are for `showRefusal`, which answers all by default. */
   refused?: (error: unknown, wish: Wish, still: Still) => unknown
   /**
-   * Fails until the clinic knows that the order is paid. With it the clinic has the last word on a payment that is said
-   * to have failed, and is asked once more before anything else is ordered.
+   * Whether the clinic knows that the order is paid; to refuse means no. It has the last word where the payment app has
+   * none, and without its answer nothing else is ordered.
    */
-  confirmed?: (order: Made) => Promise<unknown>
+  confirmed: (order: Made) => Promise<boolean>
   /** The patient has cancelled the payment, or it failed. */
   unpaid?: (order: Made, outcome: Outcome) => void
-  /** Leads from what is paid to its next page. If the patient is still here afterwards, their next tap calls it again. */
-  next: (order: Made, wish: Wish) => Promise<unknown>
+  /**
+   * Leads from what is paid to its next page, perhaps before this one has loaded anything. If the patient is still here
+   * afterwards, their next tap calls it again.
+   */
+  next: (order: Made) => Promise<unknown>
   /** No other page follows: this one goes on with what is paid. */
   stays?: boolean
   /** For so many milliseconds after a tap the pay button does nothing, however soon the clinic answers. */
@@ -46,18 +47,22 @@ interface Course<Wish, Made extends Order> {
 
 /**
  * From the pay button to the page that follows the order. It belongs to the purchase in sight: another choice, `end` or
- * another login gives up whatever isn't paid yet. What is paid leads on, and is never paid again.
+ * another login gives up whatever isn't paid yet. What is paid leads on, and is never paid again: not after a payment of
+ * which nobody has heard, nor after the phone has ended the app.
  *
  *     const { pay, busy, isPaid } = useCheckout({
+ *       name: `umbrella ${shopId}`,
  *       wish: () => wish.value,
  *       order: async (wish, still) => {
  *         await still(http.get(shopApi.canBuy, { id: wish.id }))
  *         return http.post(shopApi.pay, wish)
  *       },
- *       next: order => leaveFor('pages/shop/order', { orderId: order.orderId }),
+ *       confirmed: async ({ orderId }) => (await http.get(shopApi.status, { orderId }, { silent: true })).paid,
+ *       next: ({ orderId }) => leaveFor('pages/shop/order', { orderId }),
  *     })
  */
 export function useCheckout<Wish extends { payChannel: string | null }, Made extends Order>({
+  name,
   wish,
   order,
   refused = showRefusal,
@@ -72,11 +77,23 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   const timer = useTimer()
   /** what the patient waits for; a tap meanwhile does nothing */
   const underWay = shallowRef<object>()
-  const paid = shallowRef<{ order: Made; wish: Wish }>()
-  /** It may be paid although the payment app has reported a failure, or because a friend was asked. */
-  const doubtful = shallowRef<typeof paid.value>()
+  const paid = shallowRef<Made>()
+  /** It may be paid although the payment app has said otherwise or nothing, or because a friend was asked. */
+  const isInDoubt = shallowRef(false)
+  /** the last order that has led on, by its id */
+  let followed: string | undefined
   /** what a login took with it when it ended */
   let loggedOut: object | undefined
+
+  const goods = () => toValue(name) ?? ''
+  /** Only this purchase keeps anything under its name. */
+  const openOrder = () => openOrders.of(goods()) as Made | undefined
+  /** What it takes to pay it doesn't stay. */
+  const keepOpen = (order: Made) => openOrders.keep(goods(), { ...order, payInfo: undefined })
+
+  function forget({ orderId }: Made): void {
+    if (openOrder()?.orderId === orderId) openOrders.forget(goods())
+  }
 
   function giveUp(): void {
     if (!underWay.value) return
@@ -88,17 +105,18 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   function end(): void {
     giveUp()
     paid.value = undefined
-    doubtful.value = undefined
+    isInDoubt.value = false
   }
 
-  watch(wish, giveUp, { flush: 'sync' })
+  // The same wish, told once more, is no other.
+  watch(() => JSON.stringify(wish()), giveUp, { flush: 'sync' })
   onScopeDispose(onTicketDropped(end))
   onScopeDispose(end)
 
   /** A step of the purchase, such as a check before the price is shown: one at a time. */
-  async function proceed(work: (wish: Wish, still: Still) => Promise<unknown>, pause = 0): Promise<void> {
+  async function proceed(work: (wish: Wish, still: Still) => Promise<unknown>, rest = 0): Promise<void> {
     const wanted = wish()
-    if (underWay.value || !wanted) return
+    if (underWay.value || !(wanted || paid.value)) return
     const step = (underWay.value = {})
     const still: Still = part =>
       new Promise((resolve, reject) => {
@@ -116,38 +134,54 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
         )
       })
 
-    const rested = timer.pause(pause)
+    const rested = timer.pause(rest)
     mask.cover('加载中...')
-    await (doubtful.value ? resolveDoubt(() => work(wanted, still), still) : work(wanted, still))
-      .catch(error => refused(error, wanted, still))
-      .catch(showRefusal)
+    const mayOrder = !(paid.value || openOrder()) || (await isFree(still))
+    if (mayOrder && wanted) {
+      await work(wanted, still)
+        .catch(error => refused(error, wanted, still))
+        .catch(showRefusal)
+    }
     if (underWay.value === step) mask.uncover()
     await still(rested)
     giveUp()
   }
 
-  /** What was in doubt, once the clinic knows that it is paid. It may hear of a payment a little later. */
-  async function findPaid(tries: number): Promise<typeof paid.value> {
-    const { value: former } = doubtful
-    if (!former || !confirmed) return
-    const isPaid = await retryAsync(() => confirmed(former.order), tries, 2000).then(
-      () => true,
-      () => false,
-    )
-    if (isPaid && doubtful.value === former) {
-      doubtful.value = undefined
-      paid.value = former
+  /** What is paid leads on, and as long as nobody knows whether it is, nothing else is ordered. */
+  async function isFree(still: Still): Promise<boolean> {
+    try {
+      const former = paid.value ?? (await still(findPaid()))
+      if (former) await leadOn(former)
+      return !former
+    } catch (error) {
+      showRefusal(error)
+      if (refusal(error).code !== LOGGED_OUT)
+        showToast({ title: '暂时查不到上一笔支付的结果，请稍后再试', duration: 3000 })
+      return false
     }
+  }
+
+  /** The open order, once the clinic knows that it is paid. */
+  async function findPaid(tries = 1): Promise<Made | undefined> {
+    const former = openOrder()
+    const isPaid = former && (await isKnown(former, tries))
+    if (isPaid && openOrder()?.orderId === former.orderId) paid.value = former
     // Whoever asked at the same time may have had the answer first.
     return paid.value
   }
 
-  async function resolveDoubt(goOn: () => Promise<unknown>, still: Still): Promise<void> {
-    const former = await still(findPaid(1))
-    await (former ? leadOn(former) : goOn())
+  /** The clinic may hear of a payment a little later than the patient. */
+  async function isKnown(order: Made, tries: number): Promise<boolean> {
+    const answer = confirmed(order).catch(error => {
+      if (Number(refusal(error).code) > 0) return false
+      throw error
+    })
+    if (tries === 1 || (await answer.catch(() => false))) return answer
+    await pause(2000)
+    return isKnown(order, tries - 1)
   }
 
-  async function buy(wanted: Wish, still: Still): Promise<typeof paid.value> {
+  async function buy(wanted: Wish, still: Still): Promise<void> {
     const asked: Still = async answer => {
       mask.uncover()
       const given = await still(answer)
@@ -155,41 +189,56 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       return given
     }
     const made = await still(order(wanted, still, asked))
-    // Perhaps what was in doubt has turned out to be paid.
-    if (!made) return paid.value
+    if (!made) {
+      // Perhaps an open order has turned out to be paid.
+      if (paid.value) await leadOn(paid.value)
+      return
+    }
     const { success, payInfo } = made
     if (success === false) {
       showToast({ title: payInfo || APOLOGY, duration: 2000 })
       return
     }
+
     const step = underWay.value
-    if (payInfo) mask.uncover()
-    const outcome = await settle(payInfo, wanted.payChannel)
-    const bought = { order: made, wish: wanted }
-    if (outcome === 'fail' && confirmed && underWay.value === step) {
-      doubtful.value = bought
+    if (payInfo) {
+      keepOpen(made)
+      mask.uncover()
+    }
+    const answer = settle(payInfo, wanted.payChannel)
+    const outcome = await Promise.race([answer, silence()])
+    if (isPayment(outcome)) {
+      // A sheet that was closed meanwhile, and perhaps opened for something else, isn't paid.
+      if (underWay.value === step) paid.value = made
+      return leadOn(made)
+    }
+    if (outcome === 'silence') void answer.then(late => isPayment(late) && takeLate(made))
+    if (outcome === 'cancel') forget(made)
+    else if (payInfo && underWay.value === step) {
+      isInDoubt.value = true
       mask.cover('正在获取支付状态', 20_000)
-      const found = await still(findPaid(5))
+      const found = await still(findPaid(5).catch(() => undefined))
       showToast({ title: found ? '支付成功' : '未查询到支付结果' })
-      if (found) return found
+      if (found) return leadOn(found)
     }
-    if (outcome === 'cancel' || outcome === 'fail') {
-      unpaid?.(made, outcome)
-      return
-    }
-    // A sheet that was closed meanwhile, and perhaps opened for something else, isn't paid.
-    if (underWay.value === step) {
-      paid.value = bought
-      doubtful.value = undefined
-    }
-    return bought
+    unpaid?.(made, outcome === 'cancel' ? outcome : 'fail')
   }
 
-  async function leadOn({ order, wish }: NonNullable<typeof paid.value>): Promise<void> {
+  /** The payment app has answered after all, perhaps while the patient was about to pay once more. */
+  function takeLate(made: Made): void {
+    if (paid.value || followed === made.orderId) return
+    giveUp()
+    paid.value = made
+    void pay()
+  }
+
+  async function leadOn(order: Made): Promise<void> {
+    followed = order.orderId
+    isInDoubt.value = false
     // The clinic may hear of a payment late, and whoever has paid has nothing else to do here.
-    mask.cover(order.payInfo ? '正在获取支付状态' : '加载中...', 20_000)
-    const isStuck = await next(order, wish).then(
-      () => !stays,
+    mask.cover(order.payInfo === '' ? '加载中...' : '正在获取支付状态', 20_000)
+    const isStuck = await next(order).then(
+      () => !stays && isHere(),
       error => {
         if (error instanceof Error) reportError(error)
         return true
@@ -197,30 +246,29 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     )
     mask.uncover()
     if (isStuck) tellPaid(order)
+    else forget(order)
   }
 
-  function tellPaid(order = paid.value?.order): void {
+  function tellPaid(order = paid.value): void {
     if (!order || !isHere()) return
-    showToast({ title: `${order.payInfo ? '支付' : '下单'}成功，下一页暂时打不开`, duration: 3000 })
+    const what = order.payInfo === '' ? '下单' : '支付'
+    showToast({ title: `${what}成功，下一页暂时打不开`, duration: 3000 })
   }
 
-  const pay = () =>
-    proceed(async (wanted, still) => {
-      const bought = paid.value ?? (await buy(wanted, still))
-      if (bought) await leadOn(bought)
-    }, rest)
+  const pay = () => proceed(buy, rest)
 
-  /** The patient comes back to the page. Whether something is paid, and leads on. */
+  /** The patient comes to the page, or back to it. Whether something is paid, and leads on. */
   async function resume(tries = 1): Promise<boolean> {
-    const found = paid.value ?? (await findPaid(tries))
-    if (found) void pay()
+    const found = paid.value ?? (await findPaid(tries).catch(() => undefined))
+    if (found && isHere()) void pay()
     return found !== undefined
   }
+  watch(goods, () => void resume(), { immediate: true })
 
   /** Somebody else may pay the order. */
   function leaveOpen(order: Made): void {
-    const wanted = wish()
-    if (wanted) doubtful.value = { order, wish: wanted }
+    keepOpen(order)
+    isInDoubt.value = true
   }
 
   return {
@@ -230,11 +278,12 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     busy: computed(() => underWay.value !== undefined),
     resume,
     leaveOpen,
-    /** An order may be paid without the page knowing of it. */
-    isInDoubt: computed(() => doubtful.value !== undefined),
+    isInDoubt,
     /** The next page is still to come: the button only leads there. */
     isPaid: computed(() => paid.value !== undefined),
     /** For a page that stays at first: what follows in the end doesn't open, but nobody may think that they haven't paid. */
     tellPaid: () => tellPaid(),
   }
 }
+
+const isPayment = (outcome: Outcome | 'silence') => outcome === 'success' || outcome === 'paid'

@@ -1,3 +1,4 @@
+import { isChatOrderPaid } from '@/payment/isChatOrderPaid'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import type { PageAddress } from '@/runtime/address'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -5,7 +6,7 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
-import type { AfterPayment, ConsultPayResult } from '@/server/types/consult'
+import type { AfterPayment, ConsultPayResult, ConsultType } from '@/server/types/consult'
 import { retryAsync } from '@/utils/retry'
 import { RESERVE } from './buyServiceConstants'
 import { reportOrder } from './events'
@@ -16,16 +17,29 @@ import { askSale, askStatus, findNameless } from './requests'
 import { takeUpReservation } from './reserve'
 import type { useRefusals } from './useRefusals'
 
+/** An order with what the way to its next page depends on. */
+interface Sold extends ConsultPayResult, OrderIds {
+  orderId: string
+  patientId: string
+  serviceType: ConsultType
+  newInquiryFlow?: boolean
+}
+
 const idsOf = ({ orderId }: ConsultPayResult, { buyer, offer }: Purchase): OrderIds => ({
   patientId: buyer.patientId,
   orderId,
   doctorId: offer.doctorId,
 })
 
-async function pageAfter(ids: OrderIds, { occasion, offer }: Purchase): Promise<PageAddress> {
-  const { serviceType } = occasion.sheet
-  if (!offer.newInquiryFlow) return pageAfterPayment(ids, serviceType)
-  const { orderId } = ids
+async function pageAfter({
+  patientId,
+  orderId,
+  doctorId,
+  serviceType,
+  newInquiryFlow,
+}: Sold): Promise<PageAddress> {
+  const ids = { patientId, orderId, doctorId }
+  if (!newInquiryFlow) return pageAfterPayment(ids, serviceType)
   // The clinic may learn of the payment a little later than the patient.
   const ask = () => http.get(consultOrdersApi.getJumpParamPostPayInquiry, { orderId }, { silent: true })
   // Chat and order ask for what is missing as well.
@@ -64,22 +78,36 @@ export function usePurchase(
     },
   )
 
-  async function order(purchase: Purchase, still: Still): Promise<ConsultPayResult> {
+  async function order(purchase: Purchase, still: Still): Promise<Sold> {
     const { occasion, offer, buyer } = purchase
     if (!offer.video) await still(askSale(purchase))
     const result = await still(make(purchase))
     // A person whom the clinic didn't know has a record from now on, also for another attempt.
     buyer.patientId ||= result.patientId
-    void reportOrder(occasion, idsOf(result, purchase))
-    return result
+    const ids = idsOf(result, purchase)
+    void reportOrder(occasion, ids)
+    const { newInquiryFlow } = offer
+    return { ...result, ...ids, serviceType: occasion.sheet.serviceType, newInquiryFlow }
   }
 
-  async function next(result: ConsultPayResult, purchase: Purchase): Promise<void> {
-    const page = await pageAfter(idsOf(result, purchase), purchase)
+  async function next(sold: Sold): Promise<void> {
+    const page = await pageAfter(sold)
     // The patient reads that the payment succeeded.
     await timer.pause(1000)
     await leaveFor(page)
   }
 
-  return { ...useCheckout({ wish, order, refused, next, rest: 3000 }), mayChoose }
+  const checkout = useCheckout({
+    name() {
+      const { sheet } = wish()?.occasion ?? {}
+      return sheet && `consultation ${sheet.serviceType} ${sheet.doctorId}`
+    },
+    wish,
+    order,
+    refused,
+    confirmed: isChatOrderPaid,
+    next,
+    rest: 3000,
+  })
+  return { ...checkout, mayChoose }
 }

@@ -4,6 +4,7 @@ import { chatPage, intakePage } from '@/components/buy-sheet/nextPage'
 import { findNameless } from '@/components/buy-sheet/requests'
 import { reserveToOrder, takeUpReservation } from '@/components/buy-sheet/reserve'
 import { usePaymentStore } from '@/payment/channels'
+import { isChatOrderPaid } from '@/payment/isChatOrderPaid'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { hideToast, showModal, showToast } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
@@ -23,6 +24,11 @@ import type { Buying } from './useBuyer'
 import type { Services } from './useServices'
 
 const CHAT = 'pages/inquiry/chat'
+/** An order with what the way to its next page depends on. */
+interface Sold extends ConsultPayResult {
+  hasPhone: boolean
+}
+
 const PHONE_NUMBER = 'pages/personal/perfectInformation'
 
 /** From the tap on the pay button to the page that follows the order. */
@@ -126,7 +132,7 @@ export function useOrder(
     },
   )
 
-  async function order(wish: Wish, still: Still): Promise<ConsultPayResult | undefined> {
+  async function order(wish: Wish, still: Still): Promise<Sold | undefined> {
     if (due.value) {
       await takeUpReservation(due.value, false, still)
       return
@@ -144,24 +150,25 @@ export function useOrder(
     const { success, orderId, patientId: owner } = result
     if (success)
       void reportOrder({ doctorId, patientId: patientId || owner, orderId, kind: service.kind }, arrival)
-    return result
+    const hasPhone = Boolean(phoneNumber.value || info.value?.bindingPhone)
+    return { ...result, patientId: wish.patientId || owner, hasPhone }
   }
 
-  async function next(result: ConsultPayResult, wish: Wish): Promise<void> {
-    const isChat = result.consultMode === 2
+  async function next({ consultMode, payInfo, patientId, hasPhone }: Sold): Promise<void> {
+    const isChat = consultMode === 2
     // The payment service tells the clinic, and the doctor's chat begins. It does so for a closed sheet, too.
-    if (result.payInfo) await pause(2350)
+    if (payInfo) await pause(2350)
     else if (isChat) await pause(2000)
-    const patientId = wish.patientId || result.patientId
     if (isChat) return openChat(patientId)
-    const hasPhone = phoneNumber.value || info.value?.bindingPhone
     await leaveFor(hasPhone ? intakePage({ doctorId, patientId }) : PHONE_NUMBER)
   }
 
   const { pay, proceed, busy, isPaid } = useCheckout({
+    name: `doctor's service ${doctorId}`,
     wish: () => wish.value,
     order,
     refused,
+    confirmed: isChatOrderPaid,
     next,
     rest: 800,
   })

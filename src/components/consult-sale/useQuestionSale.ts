@@ -1,6 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { getRouteInfo } from '@/app/routeInfo'
 import { usePaymentStore } from '@/payment/channels'
+import { isChatOrderPaid } from '@/payment/isChatOrderPaid'
 import { useCheckout } from '@/payment/useCheckout'
 import { hideToast, showModal } from '@/runtime/feedback'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -60,6 +61,7 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
   })
 
   const { pay, busy, isPaid } = useCheckout({
+    name: `questions ${doctorId} ${patientId ?? ''}`,
     wish: () => {
       const { value: bought } = offer
       return bought && chosen.value
@@ -91,6 +93,7 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
       await showModal({ content: message, confirmText: '确认', showCancel: false })
       await ask()
     },
+    confirmed: isChatOrderPaid,
     async next({ payInfo }) {
       // The payment service tells the clinic. It does so for a closed sheet, too.
       if (payInfo) await pause(2000)

@@ -13,6 +13,7 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { getDoctorShareType } from '@/server/doctorMeeting'
+import { registrationOrdersApi } from '@/server/endpoints/registrationOrders'
 import { registrationsApi } from '@/server/endpoints/registrations'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
@@ -147,6 +148,7 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
   }
 
   const checkout = useCheckout({
+    name: `registration ${doctorId} ${dutyId} ${appointKey}`,
     wish: () => wish.value,
     order,
     refused(error, { offer }) {
@@ -154,6 +156,10 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
       if (name === 'SAME_DAY') return void tellSameDay(offer.officialOrgan)
       if (code > 0) refused?.()
       showRefusal(error)
+    },
+    async confirmed({ orderId }) {
+      const asked = http.get(registrationOrdersApi.getAppointmentOrderDetail, { orderId }, { silent: true })
+      return Boolean((await asked)?.baseInfoVO?.paySuccessTime)
     },
     async next({ payInfo, orderId, registrationSheetId }) {
       if (payInfo) await timer.pause(2000)

@@ -78,6 +78,7 @@ export function useDeposit() {
   )
 
   const { pay, proceed, end, busy, isPaid } = useCheckout({
+    name: () => doctorId.value && `deposit ${link.act} ${doctorId.value}`,
     wish: () => wish.value,
     order: wish => http.post(activityOrdersApi.activeOrderPay, { ...wish, act: link.act, orderPrice: '' }),
     refused(error) {
@@ -89,7 +90,8 @@ export function useDeposit() {
     },
     confirmed: async () => {
       await record.load()
-      if (!isReserved.value) return Promise.reject(record.reason)
+      if (record.failed) throw record.reason
+      return isReserved.value
     },
     stays: true,
     async next() {

@@ -7,6 +7,7 @@ import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { hideToast, showToast } from '@/runtime/feedback'
 import { useMask } from '@/runtime/use/useMask'
+import type { ClinicRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -14,6 +15,7 @@ import { activityOrdersApi } from '@/server/endpoints/activityOrders'
 import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
+import type { ConsultPayResult } from '@/server/types/consult'
 import type { PasteConsultationRequest } from '@/server/types/pasteFestival'
 import type { FestivalLink } from './festivalLink'
 
@@ -25,11 +27,16 @@ interface Notice {
   then?: () => unknown
 }
 
+interface Bought extends ConsultPayResult {
+  /** what the patient had before */
+  former: string
+}
+
 interface Course {
   /** what the patient would buy; missing until it is known */
   link: MaybeRefOrGetter<FestivalLink | undefined>
-  /** Shows anew what the patient has. */
-  refresh: () => Promise<unknown>
+  /** what the patient has */
+  record: ClinicRecord<unknown>
   /** What they have, in the clinic's words, and nothing without a package: a purchase changes it. */
   owned: () => string
   /** What is paid is in sight. */
@@ -42,12 +49,12 @@ interface Course {
 }
 
 /** What patients do at the festival: they ask the doctor, and buy coupons by the package. */
-export function useFestival({ link, refresh, owned, bought, askDoctor, overText, leaves }: Course) {
+export function useFestival({ link, record, owned, bought, askDoctor, overText, leaves }: Course) {
   const { isHere } = useWayOn()
   const timer = useTimer()
   const mask = useMask(6000)
   const { offer, offerServices, consult, turnAway } = usePasteConsultation()
-  const requireLogin = useLogin(refresh)
+  const requireLogin = useLogin(record.load)
 
   const notice = shallowRef<Notice>()
   const buysAgain = ref(false)
@@ -90,22 +97,26 @@ export function useFestival({ link, refresh, owned, bought, askDoctor, overText,
     }
   })
 
-  /** what the patient had before they paid */
-  let former = ''
-  async function hasMore(): Promise<boolean> {
-    await refresh()
+  /** Whether it is more than they had before they paid. */
+  async function hasMore({ former }: Bought): Promise<boolean> {
+    await record.load()
+    if (record.failed) throw record.reason
     return owned() !== former
   }
 
   const checkout = useCheckout({
+    name() {
+      const wanted = toValue(link)
+      return wanted?.doctorId && `festival ${wanted.act} ${wanted.doctorId}`
+    },
     wish: () => {
       const wanted = toValue(link)
       // Whoever looks at the doctor's services no longer waits for a package.
       return wanted?.doctorId && !offer.value ? { ...wanted, payChannel: payTypeList[0].channel } : undefined
     },
-    order({ act, doctorId, fromShare, sendFreeConsult, channel, payChannel }) {
-      former = owned()
-      return http.post(activityOrdersApi.activeOrderPay, {
+    async order({ act, doctorId, fromShare, sendFreeConsult, channel, payChannel }): Promise<Bought> {
+      const former = owned()
+      const order = await http.post(activityOrdersApi.activeOrderPay, {
         act,
         doctorId,
         orderPrice: '',
@@ -114,20 +125,21 @@ export function useFestival({ link, refresh, owned, bought, askDoctor, overText,
         sendFreeConsult,
         payConsultResultReferrer: globalData.biz_source_terminal || channel,
       })
+      return { ...order, former }
     },
     refused(error) {
       const { name, message = '' } = refusal(error, activityOrdersApi.activeOrderPay)
       if (name === 'OVER') tellOver(message)
-      else if (name === 'NOT_FOR_SALE') tell({ text: message, then: refresh })
+      else if (name === 'NOT_FOR_SALE') tell({ text: message, then: record.load })
       else showRefusal(error)
     },
-    confirmed: async () => (await hasMore()) || Promise.reject(),
-    async next() {
+    confirmed: hasMore,
+    async next(order) {
       // The payment service tells the clinic, which then gives the coupons.
-      let isThere = owned() !== former
+      let isThere = owned() !== order.former
       for (let tries = 0; tries < 3 && !isThere; tries++) {
         await timer.pause(2000)
-        isThere = await hasMore()
+        isThere = await hasMore(order).catch(() => false)
       }
       if (!isThere) showToast({ title: '支付成功，券包正在到账，请稍后查看', duration: 3000 })
       if (!owned()) return

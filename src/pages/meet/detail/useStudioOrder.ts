@@ -17,6 +17,7 @@ import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { StudioOrder, StudioPageInfo, VisitTime } from '@/server/types/visit'
 import type { PatientRecord } from '@/store/patient'
+import { isVisitPaid } from '../isVisitPaid'
 import { isDue } from '../ticket'
 import { useVisitWish, type VisitWish } from '../useVisitWish'
 import { reportBooking, reportChooser, reportTime } from './reports'
@@ -124,17 +125,20 @@ export function useStudioOrder(
   }
 
   const { pay, proceed, busy, isPaid, tellPaid } = useCheckout({
+    name: `visit ${doctorId}`,
     wish: () => wish.value,
     order: async (wish, still) => {
       await still(checkSale(wish))
-      return http.post(studioVisitsApi.meetPay, orderOf(wish))
+      const made = await http.post(studioVisitsApi.meetPay, orderOf(wish))
+      return { ...made, patientId: wish.patientId || made.patientId }
     },
     refused,
-    async next({ payInfo, patientId }, wish) {
+    confirmed: ({ orderId }) => isVisitPaid(orderId, '0'),
+    async next({ payInfo, patientId }) {
       // The payment service tells the clinic.
       if (payInfo) await timer.pause(2350)
       isChoosingTime.value = false
-      visitorId = wish.patientId || patientId
+      visitorId = patientId
       await panels.askWhoComes(doctorId, visitorId)
     },
     stays: true,

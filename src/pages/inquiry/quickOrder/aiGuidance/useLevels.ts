@@ -15,7 +15,7 @@ import type { Guidance } from './useGuidance'
 
 interface Wish {
   level: QuickDoctorLevel
-  /** yuan, as the clinic has just said; "0": free */
+  /** yuan, as the clinic has just said; "0": free, empty: it is still asked */
   price: string
   payChannel: string
   /** was checked again by itself, because it had changed */
@@ -32,6 +32,7 @@ export function useLevels(guidance: Guidance) {
   const offers = useRecord(() => http.get(quickOrdersApi.getQuickDoctorList), { when: 'call' })
 
   const checkout = useCheckout({
+    name: 'quick consultation',
     wish: () => wish.value,
     order: async ({ level, price, payChannel }) => {
       sensorTrack(TO_RAPID_CONSULTATION_CLICK, {
@@ -57,8 +58,11 @@ export function useLevels(guidance: Guidance) {
       // Unless the price or the doctors have changed since the patient saw them.
       const { name } = refusal(error, quickOrdersApi.quickConsultOrder)
       if (name !== 'CHANGED' || refused.isSecondTry) return showRefusal(error)
-      wish.value = { ...refused, isSecondTry: true }
+      wish.value = { ...refused, price: '', isSecondTry: true }
       void checkout.proceed(check)
+    },
+    async confirmed({ orderId }) {
+      return Boolean(await http.get(quickOrdersApi.notifyPaySuccess, { orderId }, { silent: true }))
     },
     async next({ orderId }) {
       showPay.value = false
@@ -78,6 +82,7 @@ export function useLevels(guidance: Guidance) {
       if (step) await guidance.goTo(step)
       return
     }
+    // With its price it is another wish: the check is over.
     wish.value = { ...wanted, price }
     if (price === '0') void checkout.pay()
     else showPay.value = true
@@ -94,7 +99,7 @@ export function useLevels(guidance: Guidance) {
   function doctorTap(level: QuickDoctorLevel): void {
     const isAsked = checkout.busy.value && wish.value?.level.quickDoctorType === level.quickDoctorType
     if (isAsked) return
-    wish.value = { level, price: level.price, payChannel: payTypeList[0].channel }
+    wish.value = { level, price: '', payChannel: payTypeList[0].channel }
     void checkout.proceed(check)
   }
 

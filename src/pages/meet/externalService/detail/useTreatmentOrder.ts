@@ -13,6 +13,7 @@ import { refusal, showRefusal } from '@/server/reply'
 import type { TreatmentOrder, TreatmentPageInfo } from '@/server/types/externalService'
 import type { VisitTime } from '@/server/types/visit'
 import type { PatientRecord } from '@/store/patient'
+import { isVisitPaid } from '../../isVisitPaid'
 import { isDue } from '../../ticket'
 import { useVisitWish, type VisitWish } from '../../useVisitWish'
 import type { Treatment } from './useTreatment'
@@ -74,6 +75,7 @@ export function useTreatmentOrder(
     http.post(doctorVisitsApi.meetTreatPay, orderOf(wish, keepMeet))
 
   const { pay, proceed, busy, isPaid } = useCheckout({
+    name: `treatment ${serviceId}`,
     wish: () => wish.value,
     async order(wish, still, asked) {
       const made = await still(order(wish)).catch(async error => {
@@ -95,6 +97,7 @@ export function useTreatmentOrder(
       isChoosingTime.value = false
       leaveGone()
     },
+    confirmed: ({ orderId }) => isVisitPaid(orderId, '1'),
     async next({ payInfo, orderId }) {
       // The payment service tells the clinic.
       if (payInfo) await timer.pause(2000)

@@ -139,7 +139,7 @@ export function useHerbPayment({
 
   async function next(made: Made): Promise<void> {
     const confirmed = untilPaid(made)
-    if (made.payInfo) {
+    if (made.payInfo !== '') {
       const { orderId } = made
       void http.post(herbPurchaseApi.paySuccess, undefined, {
         ...FOR_PATIENTS,
@@ -160,6 +160,7 @@ export function useHerbPayment({
     () => plan.value && { plan: plan.value, payChannel: currentPayWay.value?.channel ?? null },
   )
   const checkout = useCheckout({
+    name: `medicine ${diagnosisId}`,
     wish: () => wanted.value,
     order: ({ plan }, still, asked) => order(plan, still, asked),
     refused,

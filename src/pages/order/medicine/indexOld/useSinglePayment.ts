@@ -83,6 +83,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     () => isPriced.value && feeEntity.value && { fee: feeEntity.value, payChannel: payChannel.value },
   )
   const checkout = useCheckout({
+    name: `medicine ${diagnosisId}`,
     wish: () => wanted.value || undefined,
     order: async ({ payChannel }, still) => {
       if (!(await still(purchase.isStillPrice()))) return
