@@ -48,7 +48,6 @@ export function useDeposit() {
   const tiers = computed(() => record.data?.pasteReserve?.rank ?? [])
   const isReserved = computed(() => Number(record.data?.pasteReserve?.reserveStatus ?? 0) !== 0)
   const isOver = computed(() => record.data !== undefined && Number(record.data.activityStatus) !== 0)
-  watch(isOver, isOver => isOver && showToast({ title: '很抱歉，预订活动已结束' }))
 
   /** The festival has doctors for everybody. */
   const isElsewhere = computed(
@@ -69,6 +68,7 @@ export function useDeposit() {
   watch([isReserved, isOver], ends => ends.includes(true) && (isChoosing.value = false))
   /** why the patient can't pay one */
   const hindrance = ref('')
+  watch(isOver, isOver => isOver && !hindrance.value && showToast({ title: '很抱歉，预订活动已结束' }))
 
   const rankId = computed(() => String(tier.value?.id ?? ''))
   const wish = computed(() =>
