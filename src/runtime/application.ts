@@ -1,6 +1,7 @@
 import { parseAddress, type Address } from './address'
 import { stopHastyTaps } from './hastyTaps'
 import { shownAddress, tieToBrowserHistory } from './history'
+import { standInForPictures } from './missingPictures'
 import { reLaunch, run, topPage } from './pages'
 import { Signal } from './signal'
 import { phone } from './phone/phone'
@@ -54,6 +55,7 @@ export async function startApplication(entry: string, hooks: ApplicationHooks): 
   onAppShow(hooks.onShow)
   onAppHide(hooks.onHide)
   stopHastyTaps()
+  standInForPictures()
 
   const address = shownAddress() || entry
   const { route, query } = parseAddress(address)
