@@ -40,8 +40,12 @@ it.each([
   expect(storage.get('cloudOrganId')).toBe(named)
 })
 
-it('stays the edition that a link names again, and leaves it through any other', () => {
+it('stays the edition that was entered, or that a link names again, and leaves it through any other', () => {
+  const first = link({ scene: 's12345' })
+  onShow(first)
   setCloudOrganId('12')
+  onShow(first)
+  expect(state()).toEqual({ edition: '12', ticket: 'T' })
   onShow(link({ cloudOrganId: '12' }))
   expect(state()).toEqual({ edition: '12', ticket: 'T' })
   onShow(link({}))

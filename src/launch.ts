@@ -42,6 +42,9 @@ const SETTLE_MS = 3000
 const AWAY_MS = 5 * 60_000
 const callPages = ['pages/tuicallkit/inquiryCall', 'pages/tuicallkit/reminder']
 
+/** the link that has chosen the edition */
+let followed: LaunchOptions | undefined
+
 /** From this moment on a return to the app renews its socket; at first that is any moment. */
 let awayFrom = 0
 
@@ -55,6 +58,7 @@ function step(work: () => void): void {
 }
 
 async function onLaunch(options: LaunchOptions): Promise<void> {
+  followed = options
   const formerEdition = storage.get('cloudOrganId')
   step(() => trackAppOnLaunch(options, { cloudOrganId: formerEdition }))
   step(() => openEdition(options.query.cloudOrganId, Boolean(formerEdition)))
@@ -171,7 +175,9 @@ function watchNetwork(): void {
 function onShow(options: LaunchOptions): void {
   const { cloudOrganId = '', sct } = options.query
   const current = getCloudOrganId()
-  const changes = current !== readCloudOrganId(cloudOrganId)
+  // Whoever merely returns comes by the same link, and may have entered an edition since.
+  const changes = options !== followed && current !== readCloudOrganId(cloudOrganId)
+  followed = options
   step(() => trackAppOnShow(options, { cloudOrganId: current, changeCloudOrganId: changes }))
   step(() => changes && openEdition(cloudOrganId, true))
   step(() => keepPromotion(sct))
