@@ -3,7 +3,7 @@ import { storage } from '@/runtime/storage'
 import { exchanges } from '@/server/http'
 // Loaded ahead: the clock below stands still for whoever waits for its code.
 import './logService'
-import { logTap, initTrackSDK, setTrackCommonData } from './trackKit'
+import { logTap, initTrackSDK, setTrackCommonData, trackApiSuccess } from './trackKit'
 
 /** What the log service was sent: a list for each batch. */
 const batches: Record<string, string>[][] = []
@@ -43,7 +43,7 @@ it('records requests without what opens an account, or what patients say', async
   exchanges.emit({
     url: 'https://clinic/patientApi/passport/ticket?channel=6&patientName=PRIVATE',
     header: { ticket: 'SECRET', signSecret: 'SECRET', 'cloud-ticket-12': 'SECRET', os: 'ios' },
-    data: { clientType: 6, params: { code: 'SECRET', idToken: 'SECRET' }, question: 'PRIVATE' },
+    data: { clientType: 6, params: { code: 'SECRET', idToken: 'SECRET' }, medicalCardNo: 'PRIVATE' },
     duration: 12,
     statusCode: 200,
     reply: {
@@ -63,4 +63,19 @@ it('records requests without what opens an account, or what patients say', async
     d6: '{"os":"ios"}',
   })
   expect(JSON.stringify(record)).not.toMatch(/SECRET|PRIVATE/)
+})
+
+it('tells nothing of the patient with a tap, nor an address that opens without a login', async () => {
+  logTap('save', {
+    page: '地址',
+    phoneNumber: '13812345678',
+    jump: '/pages/web?ticket=SECRET',
+    from: '13812345678',
+  })
+  trackApiSuccess('openDocument', 5, { errMsg: 'openDocument:ok' }, 'https://files/PRIVATE.pdf')
+  await vi.advanceTimersByTimeAsync(11_000)
+  expect(batches.at(-1)).toMatchObject([
+    { d1: 'qh_wx_pat_save', d2: '{"page":"地址","jump":"/pages/web?ticket=***","from":"***"}' },
+    { d1: 'openDocument', d4: '{"errMsg":"openDocument:ok"}', d5: '25' },
+  ])
 })

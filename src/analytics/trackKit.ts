@@ -50,14 +50,8 @@ export function initTrackSDK(appId: string, isDev: boolean, version: string): vo
   })
   onExchange(({ url, duration, statusCode, reply, data, header }) => {
     const kind = statusCode === 200 ? 'requestSuccess' : 'requestError'
-    const exchanged = [reply, data, header].map(part => () => withoutWords(redact(part)))
-    collect(
-      ['monitor', 'api', kind],
-      () => addressWithoutWords(redact(url)),
-      duration,
-      statusCode,
-      ...exchanged,
-    )
+    const address = () => addressWithoutWords(redact(url))
+    collect(['monitor', 'api', kind], address, duration, statusCode, ...[reply, data, header].map(wordless))
   })
   start(isDev)
 }
@@ -65,6 +59,9 @@ export function initTrackSDK(appId: string, isDev: boolean, version: string): vo
 export function setTrackCommonData(fields: Fields): void {
   Object.assign(commonData, fields)
 }
+
+/** for what may hold anything: replies, pictures, addresses that open without a login */
+const wordless = (data: unknown) => () => withoutWords(redact(data))
 
 function collect([t1, t2, t3]: Kind, ...data: unknown[]): void {
   const record: Fields = { t1, t2, t3, ts: Date.now() }
@@ -98,7 +95,7 @@ const openPages = () => getCurrentPages().map(page => page.route)
 
 /** How a call to the phone ended, after how many milliseconds, and what it was asked. */
 export const trackApiSuccess = (api: string, ms: number, result?: unknown, args?: unknown): void =>
-  collect(['monitor', 'mp_api', 'apiSuccess'], api, ms, '', result, args)
+  collect(['monitor', 'mp_api', 'apiSuccess'], api, ms, '', wordless(result), wordless(args))
 
 export const trackApiError = (api: string, ms: number, error?: unknown, args?: unknown): void =>
-  collect(['monitor', 'mp_api', 'apiError'], api, ms, '', error, args)
+  collect(['monitor', 'mp_api', 'apiError'], api, ms, '', wordless(error), wordless(args))
