@@ -89,3 +89,21 @@ it('shows whoever logs in next nothing of the former person, also when the line 
   await Promise.all(refreshed)
   expect([order.data, ...list.rows]).toEqual([undefined])
 })
+
+it('takes away what is one person’s own as soon as they have left, with what is still on its way', async () => {
+  const { ask, requests } = clinic()
+  let ticket = 'anna'
+  const coupons = useRecord(ask, { when: 'call', of: () => ticket })
+  void coupons.load()
+  requests[0].resolve('five')
+  await settled()
+  void coupons.load()
+  expect(coupons.data).toBe('five')
+
+  ticket = 'nobody'
+  personLeft.emit()
+  expect(coupons.data).toBeUndefined()
+  requests[1].resolve('five')
+  await settled()
+  expect(coupons.data).toBeUndefined()
+})

@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowReactive, watch } from 'vue'
 import { failures } from '../failures'
 import { onShow, usePage } from '../hooks'
-import { forgetFormer } from '../person'
+import { forgetFormer, personLeft } from '../person'
 
 export interface ClinicRecord<Data> {
   /**
@@ -75,7 +75,16 @@ export function useRecord<Data, Owner extends string | number>(
   const record: ClinicRecord<Data> = shallowReactive({ data: undefined, loading: true, failed: false, load })
   const forgetPerson = forgetFormer(() => (record.data = undefined))
 
-  if (of) watch(of, chosen => chosen !== owner && load())
+  if (of) {
+    watch(of, chosen => chosen !== owner && load())
+    // What is one person's own doesn't stay until the clinic is asked again.
+    const forgetOwn = () => {
+      if (of() === owner) return
+      newest++
+      record.data = undefined
+    }
+    onScopeDispose(personLeft.on(forgetOwn), true)
+  }
   if (when === 'show') {
     const { sheet } = usePage()
     // Whoever logs in over the page comes back from the other app to what they were filling in.
