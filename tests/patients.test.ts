@@ -64,16 +64,45 @@ journey('a foreigner’s entry waits for them, but for the passport', async ({ p
   await patient.page.goBack()
   await patient.taps('新建患者')
 
-  expect(await patient.page.getByLabel('姓名').inputValue()).toBe('Anna Berg')
-  expect(await patient.page.getByLabel('证件号').inputValue()).toBe('')
+  const typed = (label: string) => patient.page.getByLabel(label).inputValue()
+  expect([await typed('姓名'), await typed('证件号')]).toEqual(['Anna Berg', ''])
+
+  // Until they log in again, it may be somebody else.
+  await patient.remembers({ ticket: '' })
+  await patient.open('pages/personal/patientInfo')
+  await patient.sees('微信账号登录')
+  expect(await typed('姓名')).toBe('')
+  await patient.logsIn()
+  await expect.poll(() => typed('姓名')).toBe('Anna Berg')
   await patient.fills('证件号', 'C01X00T47')
   await patient.taps('请选择')
   await patient.taps('确定')
   await patient.taps('我已阅读并同意')
   await patient.taps('完成')
-  await patient.sees('Anna Berg')
+  await patient.arrivesAt('pages/index/index')
+  await patient.open('pages/personal/patientList')
   await patient.taps('Anna Berg')
   await patient.sees('C01***********0T47')
   const { patients } = (await clinic.state({})) as { patients: Record<string, object> }
   expect(patients.p1004).toMatchObject({ sex: 1, idCardType: 5, idCard: 'C01X00T47' })
 })
+
+journey(
+  'a patient who is edited when the phone ends the app stays one person',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.open('pages/personal/patientList')
+    await patient.taps('林淑芬')
+    await patient.arrivesAt('pages/personal/patientInfo', { patientId: 'p1001' })
+    await patient.fills('请填写既往史', '胃炎')
+    await patient.page.reload()
+    await patient.sees('林淑芬')
+    expect(await patient.page.getByPlaceholder('请填写既往史').inputValue()).toBe('胃炎')
+    await patient.taps('我已阅读并同意')
+    await patient.taps('完成')
+    await patient.arrivesAt('pages/index/index')
+    const { patients } = (await clinic.state({})) as { patients: Record<string, object> }
+    expect(Object.keys(patients)).toHaveLength(3)
+    expect(patients.p1001).toMatchObject({ anamnesis: '胃炎', idCard: '110105196204180046' })
+  },
+)

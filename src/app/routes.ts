@@ -54,7 +54,7 @@ const pages = {
     getCoupon: { title: '领取优惠券', query: 'ticketSource? act?' },
     receiveCoupons: { bar: 'own', query: 'scene?' },
     about: { title: '关于青禾', query: 'cloudOrganId?' },
-    patientInfo: { title: '患者资料', ...float, ...firm, query: 'doctorId? navigateTo? trackId?' },
+    patientInfo: { title: '患者资料', ...float, ...firm, query: 'patientId? doctorId? navigateTo? trackId?' },
     certification: '平台资质证书',
     chooseCoupon: {
       title: '选择优惠券',

@@ -52,7 +52,7 @@ export interface PatientRecord {
   buttonStatusVO?: { canSwitch: boolean; toastText: string }
 }
 
-/** Hands a patient from the list to the form that edits them; nobody for a new patient. */
+/** The patient whom the list has just opened: their form needn't ask for them. */
 export const usePatientStore = defineStore('patient', {
   state: () => ({
     patient: undefined as PatientRecord | undefined,

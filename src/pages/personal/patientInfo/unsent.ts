@@ -1,11 +1,11 @@
-import { globalData } from '@/app/globalData'
+import { patient } from '@/runtime/person'
 import { storage } from '@/runtime/storage'
 import type { PatientSheet } from './sheet'
 
 declare module '@/runtime/storage' {
   interface StorageKeys {
-    /** a new patient whose form was left before it was saved, and who typed it */
-    new_patient_info: { sheet: Partial<PatientSheet>; _storeTime: number; _personId?: string }
+    /** a new patient whose form was left before it was saved */
+    new_patient_info: { sheet: Partial<PatientSheet>; _storeTime: number }
   }
 }
 
@@ -16,15 +16,13 @@ export function keepUnsent(sheet: PatientSheet): void {
     // Numbers of certificates and codes don't stay on the phone.
     sheet: { ...sheet, idCard: undefined, guardian: undefined, verifyCode: undefined },
     _storeTime: Date.now(),
-    _personId: globalData._qh_personId,
   })
 }
 
-/** What the same person typed a moment ago. */
+/** What the patient typed a moment ago. Whoever isn't logged in may be somebody else. */
 export function findUnsent(): Partial<PatientSheet> | undefined {
-  const kept = storage.get('new_patient_info')
-  if (!kept || kept._personId !== globalData._qh_personId) return
-  return Math.abs(Date.now() - kept._storeTime) < LASTS ? kept.sheet : undefined
+  const kept = patient.isLoggedIn() && storage.get('new_patient_info')
+  return kept && Math.abs(Date.now() - kept._storeTime) < LASTS ? kept.sheet : undefined
 }
 
 export const forgetUnsent = (): void => storage.remove('new_patient_info')

@@ -6,25 +6,32 @@ import { useFault } from '@/components/form/useFault'
 import { changePhone, savePatient } from '@/components/patient/requests'
 import { useSmsCode } from '@/components/patient/useSmsCode'
 import { bus } from '@/runtime/bus'
-import { onUnload, usePage } from '@/runtime/hooks'
+import { onLoginHere, onUnload, usePage } from '@/runtime/hooks'
 import { inSameHands } from '@/runtime/person'
+import { useDraft } from '@/runtime/use/useDraft'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
-import { usePatientStore } from '@/store/patient'
+import { usePatientStore, type PatientRecord } from '@/store/patient'
 import { formReports } from './reports'
 import { findFault, sheetOf, toRequest, type PatientSheet } from './sheet'
 import { findUnsent, forgetUnsent, keepUnsent } from './unsent'
 
-/** The form of the patient whom the page before has chosen, or of a new one. */
-export function usePatientSheet() {
+/** The form of a patient, or of a new one. */
+export function usePatientSheet(patient?: PatientRecord) {
   const { query } = usePage('pages/personal/patientInfo')
   const { isHere } = useWayOn()
   const store = usePatientStore()
-  const { patient } = store
-  const sheet = reactive<PatientSheet>({ ...sheetOf(patient), ...(!patient && findUnsent()) })
+  const sheet = reactive<PatientSheet>(sheetOf(patient))
+  const changes = patient && useDraft('patient', patient.patientId, sheet)
+  /** Shows what was typed before the login ended, or the app. */
+  const resume = () => (changes ? changes.open() : void Object.assign(sheet, findUnsent()))
+  resume()
+  onLoginHere(resume)
+  // Whoever turns back doesn't want the change.
+  onUnload(() => changes?.settle())
   const agreed = ref(false)
   const { faulty, tell } = useFault<keyof PatientSheet>(sheet)
 
@@ -63,6 +70,7 @@ export function usePatientSheet() {
     const request = { ...toRequest(sheet, patient), patientId }
     const saved = await (patientId ? http.post(patientsApi.editPatientInfo, request) : savePatient(request))
     patientId ||= saved.patientId
+    changes?.settle()
     bus.emit('patientsChanged')
     reports.saved(saved.patientId)
     await goOn(saved.patientId)
