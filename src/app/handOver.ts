@@ -5,6 +5,7 @@ import type { Result } from '@/runtime/result'
 import { storage } from '@/runtime/storage'
 import { getCloudOrganId, getHomePageUrl, setCloudOrganId } from './edition'
 import { relaunch, replaceLink } from './openPage'
+import { isForEverybody } from './queryOwners'
 import { dropTicket, getTicket } from './ticket'
 
 /** Nothing on the phone remembers the person any more. */
@@ -28,12 +29,6 @@ export function makeRoom(): void {
   void closeBelow()
 }
 
-/** What an address may name that is there for everybody. */
-const forEverybody = new Set([
-  ...['doctorId', 'organId', 'areaId', 'departmentId', 'diseaseId', 'rankId', 'rankType', 'videoId'],
-  ...['act', 'entryType', 'from', 'fromPage', 'source', 'type'],
-])
-
 /**
  * The page in front begins anew for whoever has logged in. One whose address names an order, a patient or the like of the
  * former person is closed. False: it is a tab or a call, and looks after itself.
@@ -41,7 +36,7 @@ const forEverybody = new Set([
 export function beginAnew(): boolean {
   const page = topPage()
   if (!page || page.isTab || page.settings.urgent) return false
-  if (Object.keys(page.query).every(name => forEverybody.has(name))) {
+  if (isForEverybody(page.route, page.query)) {
     void replaceLink(page.fullPath)
     showToast({ title: '已重新登录，页面已更新', duration: 3000 })
   } else {

@@ -8,7 +8,10 @@ export interface Routes {}
 /** without a leading slash */
 export type Route = keyof Routes & string
 
-type Names<Text> = Text extends `${infer First} ${infer Others}` ? First | Names<Others> : Text
+/** The words of a text that stand apart. */
+export type Names<Text, Found = never> = Text extends `${infer First} ${infer Others}`
+  ? Names<Others, Found | First>
+  : Found | Text
 
 /** What a page finds that stands in the table with `query: 'orderId trackId?'`. */
 export type QueryOf<Text extends string> = {
