@@ -41,10 +41,11 @@ journey('nothing of the former person is left for whoever logs in', async ({ pat
 
 journey('a doctor’s page stays open for whoever logs in there', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await patient.remembers({ personId: '10001' })
+  await patient.remembers({ personId: '10001', acceptAgreement: true, userAgreementVersion: 1 })
   await patient.open('pages/personal/patientList')
   await patient.sees('林淑芬')
-  await patient.follows('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+  const fromList = { doctorId: 'd1', trackEntryType: 'search', refferer: '医生列表', patientId: '' }
+  await patient.follows('pages/doctorDetail/newDoctorDetail', fromList)
   await patient.sees('陈静怡')
   await clinic.state({ tickets: {} })
   await clinic.next(doctorProfilesApi.collectDoctor, { code: -1, message: '登录已过期，请重新登录' })
@@ -54,4 +55,9 @@ journey('a doctor’s page stays open for whoever logs in there', async ({ patie
   await patient.sees('已重新登录，页面已更新')
   await patient.sees('陈静怡')
   expect(await patient.page.getByText('林淑芬').count()).toBe(0)
+
+  // They have ticked the terms while logging in.
+  await patient.open('pages/index/index')
+  await patient.sees(/^青禾需要获取您的位置/)
+  await patient.seesNo('服务与隐私协议')
 })

@@ -1,4 +1,5 @@
 import { accountsApi } from '@/server/endpoints/accounts'
+import { homeApi } from '@/server/endpoints/home'
 import { personalCentreApi } from '@/server/endpoints/personalCentre'
 import { expect, journey } from './journey'
 
@@ -60,6 +61,20 @@ journey(
   },
 )
 
+journey('whoever has given up their account isn’t logged in any more', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/account/freeze')
+  await patient.taps('了解并同意上述注销须知')
+  await patient.taps('申请注销')
+  await clinic.next(personalCentreApi.deleteUser, { data: true })
+  await patient.taps('确认注销')
+  await patient.sees('注销账号成功')
+  await patient.arrivesAt('pages/index/index')
+  await patient.open('pages/tabbar/personal')
+  await patient.sees('Hi，欢迎登录青禾中医')
+  await patient.seesNo('138****2345')
+})
+
 journey('leaves nothing in sight when the logout comes late', async ({ patient }) => {
   let answer = () => {}
   const isLate = new Promise<void>(resolve => (answer = resolve))
@@ -88,6 +103,8 @@ journey('follows a scanned code into the edition of a partner clinic', async ({ 
   await patient.taps('允许')
   await patient.arrivesAt('pages/cloudOrgan/index')
   await patient.sees('我们的医生')
+  const asked = await clinic.requests(homeApi.cloudOrganIndex)
+  expect(asked.at(-1)).toMatchObject({ query: { channel: '23' }, headers: { 'cloud-organ-id': 'o27' } })
 })
 
 journey('asks for another login when the clinic knows nobody by this one', async ({ patient, clinic }) => {

@@ -35,7 +35,8 @@ const sent = () =>
   }))
 
 function openPage(fullPath: string): void {
-  vi.mocked(topPage).mockReturnValue({ fullPath } as Page)
+  const page = { fullPath, route: '', query: {}, settings: {} }
+  vi.mocked(topPage).mockReturnValue(page as Page)
   vi.mocked(isInFront).mockReturnValue(true)
 }
 
@@ -57,35 +58,36 @@ afterEach(() => {
 })
 
 it('stores the ticket before it tells the caller, and connects anew afterwards', async () => {
-  const onTicket = vi.fn(() => {
+  const goOn = vi.fn(() => {
     expect(getTicket()).toBe('T1')
     expect(restartSocket).not.toHaveBeenCalled()
   })
-  requestWechatAuthApi({ code: 'c' }, onTicket)
+  requestWechatAuthApi({ code: 'c' }, { goOn })
   await settled()
-  expect(onTicket).toHaveBeenCalledExactlyOnceWith('T1', false)
+  expect(goOn).toHaveBeenCalledExactlyOnceWith('T1')
   expect(restartSocket).toHaveBeenCalledOnce()
   expect(redirectTo).not.toHaveBeenCalled()
 })
 
-it('keeps what the same person has told, and nothing for somebody else', async () => {
+it('keeps what the same person has told and begun, and nothing for somebody else', async () => {
   const get = vi.mocked(http.get).mockResolvedValue({ personId: '1' })
-  const onTicket = vi.fn()
+  const following = { goOn: vi.fn(), entered: vi.fn() }
   const logInAfter = async (former: string) => {
     storage.set('personId', former)
     storage.set('drafts test', 'told')
     showLoading()
-    requestWechatAuthApi({ code: 'c' }, onTicket)
+    requestWechatAuthApi({ code: 'c' }, following)
     await settled()
   }
   await logInAfter('1')
-  expect(onTicket).toHaveBeenLastCalledWith('T1', false)
+  expect(following.goOn).toHaveBeenCalledOnce()
   expect(storage.get('drafts test')).toBe('told')
   expect(closeBelow).not.toHaveBeenCalled()
   expect(get.mock.lastCall?.[2]).toMatchObject({ header: { ticket: 'T1' } })
 
   await logInAfter('2')
-  expect(onTicket).toHaveBeenLastCalledWith('T1', true)
+  expect(following.goOn).toHaveBeenCalledOnce()
+  expect(following.entered).toHaveBeenCalledTimes(2)
   expect(storage.get('drafts test')).toBe('')
   expect(storage.get('personId')).toBe('1')
   expect(closeBelow).toHaveBeenCalledOnce()
@@ -130,8 +132,8 @@ it('says who asks: Android, iOS, Apple, a clinic edition', async () => {
 
 it('drops a second login while the first is under way', async () => {
   const [first, second] = [vi.fn(), vi.fn()]
-  requestWechatAuthApi({ code: 'a' }, first)
-  requestWechatAuthApi({ code: 'b' }, second)
+  requestWechatAuthApi({ code: 'a' }, { goOn: first })
+  requestWechatAuthApi({ code: 'b' }, { goOn: second })
   await settled()
   expect(request).toHaveBeenCalledOnce()
   expect(first).toHaveBeenCalledOnce()
@@ -147,11 +149,11 @@ it.each([
   if (reply) vi.mocked(request).mockResolvedValue(reply)
   else vi.mocked(request).mockRejectedValue({ errMsg: 'request:fail' })
   vi.mocked(wxLogin).mockResolvedValue({ errMsg: 'login:fail cancel' })
-  const onTicket = vi.fn()
-  requestWechatAuthApi({ code: 'c' }, onTicket)
+  const goOn = vi.fn()
+  requestWechatAuthApi({ code: 'c' }, { goOn })
   await settled()
   expect(feedback.toast?.title).toBe(title)
-  expect(onTicket).not.toHaveBeenCalled()
+  expect(goOn).not.toHaveBeenCalled()
   expect(getTicket()).toBe('')
 })
 

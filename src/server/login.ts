@@ -31,8 +31,13 @@ declare module '@/runtime/storage' {
 interface Login {
   ticket: string
 }
-/** `isSomebodyElse`: than who was logged in on this phone last */
-type OnTicket = (ticket: string, isSomebodyElse: boolean) => void
+
+interface Following {
+  /** what the patient was about to do. Somebody else may have logged in: for them the page begins anew instead. */
+  goOn?: (ticket: string) => void
+  /** what concerns whoever has logged in */
+  entered?: () => void
+}
 
 const mostAttempts = 5
 const logins = new Signal<[]>()
@@ -46,26 +51,26 @@ export const onLogin = (listener: () => void): (() => void) => logins.on(listene
  * Logs the patient in. Only a success is reported, and a call while another login is under way is dropped. A loading
  * mask that the caller has put up ends with the login, whatever its outcome.
  */
-export function requestWechatAuthApi(params: LoginParams, onTicket?: OnTicket): void {
-  void tryLogin(params, onTicket)
+export function requestWechatAuthApi(params: LoginParams, following?: Following): void {
+  void tryLogin(params, following)
 }
 
 /** Logs the patient in silently, with the phone's own WeChat login. The promise ends with the try, whatever its outcome. */
-export async function requestMiniAuthApi(onTicket?: OnTicket, reload = true): Promise<void> {
+export async function requestMiniAuthApi(following?: Following, reload = true): Promise<void> {
   const { code } = await wxLogin()
-  if (code) await tryLogin({ code, reload }, onTicket)
+  if (code) await tryLogin({ code, reload }, following)
   else hideLoading()
 }
 
-async function tryLogin(params: LoginParams, onTicket: OnTicket = () => {}): Promise<void> {
+async function tryLogin(params: LoginParams, following: Following = {}): Promise<void> {
   storage.set('router_destination', topPage()?.fullPath ?? '')
-  if (!asking) await logIn(params, onTicket)
+  if (!asking) await logIn(params, following)
 }
 
 /** Tells the clinic that the patient left the app. */
 export const reportOffline = () => http.post(accountsApi.offline)
 
-async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
+async function logIn(params: LoginParams, { goOn, entered }: Following): Promise<void> {
   const page = topPage()
   const mask = feedback.loading
   asking = true
@@ -91,12 +96,13 @@ async function logIn(params: LoginParams, onTicket: OnTicket): Promise<void> {
   const isSomebodyElse = former !== '' && former !== person
   if (isSomebodyElse) makeRoom()
   keepTicket(data.ticket, person)
-  onTicket(data.ticket, isSomebodyElse)
+  entered?.()
+  const hasBegunAnew = isSomebodyElse && (goOn || params.reload) && beginAnew()
+  if (!hasBegunAnew) goOn?.(data.ticket)
   restartSocket()
   logins.emit()
   void reloadPartnerRights()
-  if (!params.reload || (isSomebodyElse && beginAnew())) return
-  if (!isLeft(page)) returnToDestination()
+  if (params.reload && !hasBegunAnew && !isLeft(page)) returnToDestination()
 }
 
 /** The person whose ticket it is, where that matters. Without an answer nobody can know. */

@@ -1,3 +1,4 @@
+import { createPinia } from 'pinia'
 import { afterEach, expect, it, vi } from 'vitest'
 import { createApp, h, nextTick, ref, type App } from 'vue'
 import { globalData } from '@/app/globalData'
@@ -27,7 +28,7 @@ async function place(osVersion: string, hasWeChat = true) {
       'onUpdate:visible': (now: boolean) => (visible.value = now),
       onAuthorized: authorized,
     }),
-  )
+  ).use(createPinia())
   app.mount(document.body.appendChild(document.createElement('div')))
   await nextTick()
 }
@@ -53,7 +54,10 @@ it.each([
 
 it('logs in with Apple once the patient has agreed, and closes', async () => {
   vi.mocked(oauth).mockResolvedValue({ code: 'c', identityToken: 'i', errMsg: 'login:ok' })
-  vi.mocked(requestWechatAuthApi).mockImplementation((_, onTicket) => onTicket?.('T1', false))
+  vi.mocked(requestWechatAuthApi).mockImplementation((_, following) => {
+    following?.entered?.()
+    following?.goOn?.('T1')
+  })
   await place('17.5')
   const apple = ways()[1]
   apple.click()

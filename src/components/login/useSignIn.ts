@@ -1,6 +1,5 @@
 import { ref } from 'vue'
 import { globalData } from '@/app/globalData'
-import { beginAnew } from '@/app/handOver'
 import { oauth, oauthLogout } from '@/runtime/accounts'
 import { channel } from '@/runtime/device'
 import { hideToast, showLoading } from '@/runtime/feedback'
@@ -9,6 +8,7 @@ import { storage } from '@/runtime/storage'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { requestWechatAuthApi } from '@/server/login'
 import { NotificationManager } from '@/server/push'
+import { acceptedVersion, keepAgreement } from '@/store/consent'
 
 declare module '@/runtime/storage' {
   interface StorageKeys {
@@ -34,16 +34,19 @@ export function useSignIn(onTicket: (ticket: string) => void) {
       notifyAuthorized: authoried,
       appStore: isIos ? 'market_apple' : channel().trim() || 'market_qinghe',
     }
+    const terms = acceptedVersion()
     // What an earlier attempt failed for would stand beside the mask.
     hideToast()
     // The login ends the mask, whatever its outcome.
     showLoading({ title: '正在登录..', mask: true })
-    requestWechatAuthApi(params, (ticket, isSomebodyElse) => {
+    const entered = () => {
       hasAgreed.value = false
+      // They have ticked them just now: the next start needn't ask.
+      if (terms) keepAgreement(terms)
       storage.set('userType', service)
       NotificationManager.uploadPushToken(params)
-      if (!isSomebodyElse || !beginAnew()) onTicket(ticket)
-    })
+    }
+    requestWechatAuthApi(params, { entered, goOn: onTicket })
   })
 }
 

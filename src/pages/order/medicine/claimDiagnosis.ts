@@ -12,5 +12,5 @@ export async function claimDiagnosis(diagnosisId: string, onClaimed: () => unkno
     .catch(showRefusal)
   if (!claimed) return
   showToast({ title: '认领成功' })
-  void requestMiniAuthApi(onClaimed, false)
+  void requestMiniAuthApi({ goOn: onClaimed }, false)
 }

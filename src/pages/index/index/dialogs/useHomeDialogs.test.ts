@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { storage } from '@/runtime/storage'
-import { keepAgreement } from './consent'
+import { keepAgreement } from '@/store/consent'
 import { useHomeDialogs } from './useHomeDialogs'
 
 vi.mock('@/analytics/pageStatus')

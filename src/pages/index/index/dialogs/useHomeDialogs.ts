@@ -9,7 +9,7 @@ import { configurationApi } from '@/server/endpoints/configuration'
 import { versionsApi } from '@/server/endpoints/versions'
 import { http } from '@/server/http'
 import { compareVersion } from '@/utils/version'
-import { acceptedVersion, hasAgreed } from './consent'
+import { acceptedVersion, hasAgreed } from '@/store/consent'
 
 /** What opens by itself. Each holds back those behind it. */
 const order = ['agreement', 'ranking', 'upgrade'] as const

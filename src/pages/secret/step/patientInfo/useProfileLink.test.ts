@@ -19,5 +19,5 @@ it('links the WeChat profile before it goes on, and goes on without one when the
   accounts.authorize.mockResolvedValue({})
   await submit()
   expect(goOn).toHaveBeenCalledTimes(1)
-  expect(requestWechatAuthApi).toHaveBeenCalledWith({ code: 'c', iv: 'i', encryptedData: 'e' }, goOn)
+  expect(requestWechatAuthApi).toHaveBeenCalledWith({ code: 'c', iv: 'i', encryptedData: 'e' }, { goOn })
 })

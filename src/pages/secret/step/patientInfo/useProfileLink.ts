@@ -10,7 +10,7 @@ export function useProfileLink(goOn: () => void) {
     if (!proof) return goOn()
     // The login ends the mask, whatever its outcome.
     showLoading({ title: '正在关联账号', mask: true })
-    requestWechatAuthApi(proof, goOn)
+    requestWechatAuthApi(proof, { goOn })
   })
 }
 
