@@ -81,6 +81,8 @@ export default typescript.config(
         'error',
         { allowNullish: false, allowNumber: true, allowBoolean: true, allowAny: true, allowArray: true },
       ],
+      // An answer that is still to come is no "yes".
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
     },
   },
   ...roomRules,

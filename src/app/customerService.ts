@@ -1,6 +1,7 @@
 import { addContact, copy, dial } from '@/runtime/device'
 import { showActionSheet, showToast } from '@/runtime/feedback'
 import { encodeFields } from '@/runtime/network'
+import { topPage } from '@/runtime/pages'
 import { settings } from './settings'
 
 const tell = (title: string) => showToast({ title, duration: 2000 })
@@ -16,7 +17,7 @@ export function clipboardData(text: string, toast = '复制成功'): Promise<voi
 /** Offers what a patient can do with a telephone number, by default the clinic's hotline. */
 export async function contactCustomerService(phone = settings.hotline): Promise<void> {
   const items = ['呼叫', '复制', '添加到手机通讯录']
-  const choice = await showActionSheet({ items }).catch(() => undefined)
+  const choice = await showActionSheet(topPage(), items).catch(() => undefined)
   if (choice === 0) await dial(phone)
   if (choice === 1) await clipboardData(phone)
   if (choice === 2) {

@@ -1,5 +1,6 @@
 import { allowed, androidRequest, appSettings, iosStatus, notifySettings } from '@/runtime/device'
 import { showModal } from '@/runtime/feedback'
+import { topPage } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { globalData } from './globalData'
 
@@ -62,7 +63,7 @@ export async function showPermissionHint(
   reason = '青禾需要获取您的相机/相册权限，以便上传您的诊疗照片给医生',
 ): Promise<boolean> {
   if (globalData.isIos || storage.get('permissionConfirm')) return true
-  const { confirm } = await showModal({ content: reason, confirmText: '确认' })
+  const { confirm } = await showModal(topPage(), { content: reason, confirmText: '确认' })
   if (confirm) storage.set('permissionConfirm', true)
   return confirm
 }

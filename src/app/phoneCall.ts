@@ -1,5 +1,6 @@
 import { dial } from '@/runtime/device'
 import { showModal } from '@/runtime/feedback'
+import { topPage } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { globalData } from './globalData'
 import { settings } from './settings'
@@ -14,7 +15,8 @@ declare module '@/runtime/storage' {
 /** Calls a number, the customer service unless another is given. An Android patient is told once why. */
 export async function makePhoneCall(phoneNumber = settings.hotline): Promise<void> {
   if (!globalData.isIos && !storage.get('phonePrompt')) {
-    const { confirm } = await showModal({ content: '青禾需要获取您的电话权限，以便拨打电话联系客服' })
+    const content = '青禾需要获取您的电话权限，以便拨打电话联系客服'
+    const { confirm } = await showModal(topPage(), { content })
     if (!confirm) return
     storage.set('phonePrompt', true)
   }

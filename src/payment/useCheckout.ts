@@ -120,9 +120,10 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     const step = (underWay.value = {})
     const still: Still = part =>
       new Promise((resolve, reject) => {
-        const goOn = (settled: () => void) => {
+        const goOn = async (settled: () => void) => {
+          const isStillHere = await isHere()
           if (underWay.value !== step) return
-          if (isHere()) settled()
+          if (isStillHere) settled()
           else giveUp()
         }
         part.then(
@@ -245,12 +246,12 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       },
     )
     mask.uncover()
-    if (isStuck) tellPaid(order)
+    if (isStuck) void tellPaid(order)
     else forget(order)
   }
 
-  function tellPaid(order = paid.value): void {
-    if (!order || !isHere()) return
+  async function tellPaid(order = paid.value): Promise<void> {
+    if (!order || !(await isHere())) return
     const what = order.payInfo === '' ? '下单' : '支付'
     showToast({ title: `${what}成功，下一页暂时打不开`, duration: 3000 })
   }
@@ -260,7 +261,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   /** The patient comes to the page, or back to it. Whether something is paid, and leads on. */
   async function resume(tries = 1): Promise<boolean> {
     const found = paid.value ?? (await findPaid(tries).catch(() => undefined))
-    if (found && isHere()) void pay()
+    if (found && (await isHere())) void pay()
     return found !== undefined
   }
   watch(goods, () => void resume(), { immediate: true })

@@ -1,6 +1,7 @@
 import { createApp, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import {
+  ANY_PAGE,
   callAway,
   feedback,
   hideLoading,
@@ -37,8 +38,8 @@ async function tap(label: string) {
 }
 
 it('asks one question after the other', async () => {
-  const first = showModal({ title: '甲' })
-  const second = showModal({ title: '乙', confirmText: '好', showCancel: false })
+  const first = showModal(ANY_PAGE, { title: '甲' })
+  const second = showModal(ANY_PAGE, { title: '乙', confirmText: '好', showCancel: false })
   await tap('取消')
   expect(await first).toEqual({ confirm: false, cancel: true })
   await tap('好')
@@ -48,10 +49,10 @@ it('asks one question after the other', async () => {
 })
 
 it('gives the chosen item, and fails when the patient wants none', async () => {
-  const choice = showActionSheet({ items: ['呼叫', '复制'] })
+  const choice = showActionSheet(ANY_PAGE, ['呼叫', '复制'])
   await tap('复制')
   expect(await choice).toBe(1)
-  const none = showActionSheet({ items: ['呼叫'] })
+  const none = showActionSheet(ANY_PAGE, ['呼叫'])
   await tap('取消')
   await expect(none).rejects.toEqual({ errMsg: 'showActionSheet:fail cancel' })
 })
@@ -69,7 +70,7 @@ it('shows what has happened, or asks, before it goes on to tell what is awaited'
   vi.advanceTimersByTime(1500)
   expect(await seen()).toEqual(['获取支付状态'])
 
-  const question = showModal({ content: '提前问诊吗？' })
+  const question = showModal(ANY_PAGE, { content: '提前问诊吗？' })
   expect(await seen()).toEqual([])
   expect(screen.querySelector('.notes--mask')).toBeNull()
   await tap('确定')

@@ -26,12 +26,10 @@ export interface Modal {
   confirmText?: string
   cancelText?: string
   showCancel?: boolean
-  /**
-   * The question goes with its page, and comes again with it. Default: the page in sight; null: it stays, whatever page is
-   * open.
-   */
-  page?: Page | null
 }
+
+/** For a question of the app's own, such as that of a doctor who has called: it stays, whatever page is open. */
+export const ANY_PAGE = undefined
 
 /** Neither is true when the patient has left the question: that is no answer to it. */
 export interface ModalAnswer {
@@ -42,7 +40,7 @@ export interface ModalAnswer {
 /** A question to the patient that waits for its answer. */
 interface Asked<Question, Answer> {
   id: number
-  page?: Page | null
+  page: Page | undefined
   question: Question
   answer: (answer: Answer) => void
 }
@@ -93,12 +91,18 @@ export function hideOwnLoading(own: Loading | undefined): void {
   if (feedback.loading === own) hideLoading()
 }
 
-/** Asks the patient. A second question waits until the first is answered. */
-export function showModal(question: Modal): Promise<ModalAnswer> {
+const isClosed = (page?: Page) => page?.phase === 'gone'
+
+/**
+ * Asks the patient, on the page that the question is about: it waits while that is covered, and ends with it. A second
+ * question waits until the first is answered.
+ */
+export function showModal(page: Page | undefined, question: Modal): Promise<ModalAnswer> {
   return new Promise(resolve => {
+    if (isClosed(page)) return
     const asked: Asked<Modal, ModalAnswer> = {
       id: nextId++,
-      page: question.page === undefined ? feedback.page : question.page,
+      page,
       question,
       answer(answer) {
         feedback.modals = feedback.modals.filter(modal => modal !== asked)
@@ -109,13 +113,17 @@ export function showModal(question: Modal): Promise<ModalAnswer> {
   })
 }
 
-/** Gives the index of the tapped item. Rejects when the patient wants none, or when another sheet takes its place. */
-export function showActionSheet({ items }: { items: string[] }): Promise<number> {
-  feedback.actionSheet?.answer(-1)
+/**
+ * The same with a choice: gives the index of the tapped item. Rejects when the patient wants none, or when another sheet
+ * takes its place.
+ */
+export function showActionSheet(page: Page | undefined, items: string[]): Promise<number> {
   const choice = new Promise<number>((resolve, reject) => {
+    if (isClosed(page)) return
+    feedback.actionSheet?.answer(-1)
     feedback.actionSheet = {
       id: nextId++,
-      page: feedback.page,
+      page,
       question: items,
       answer(index) {
         feedback.actionSheet = undefined
@@ -140,7 +148,7 @@ export function callAway(): void {
   feedback.actionSheet?.answer(-1)
 }
 
-const isInSight = ({ page }: { page?: Page | null }) => !page || page === feedback.page
+const isInSight = ({ page }: { page?: Page }) => !page || page === feedback.page
 
 /** The question that waits for the patient's answer now. A call's comes before those of a page. */
 export const askedModal = () => feedback.modals.find(({ page }) => !page) ?? feedback.modals.find(isInSight)

@@ -4,6 +4,7 @@ import {
   getCurrentPages,
   holdsBack,
   mayHoldBack,
+  moveFrom,
   openAddress,
   opening,
   pressBack,
@@ -98,7 +99,7 @@ async function leaveLowest(): Promise<void> {
 async function openFormer(): Promise<void> {
   ground = depth() ?? ground
   hideLoading()
-  await reLaunch(shownAddress()).catch(() => undefined)
+  await moveFrom(topPage(), () => reLaunch(shownAddress())).catch(() => undefined)
 }
 
 /**

@@ -1,7 +1,7 @@
 import { createApp, defineComponent, h, nextTick, onUnmounted } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { ahead } from './ahead'
-import { askedModal, feedback, showLoading, showModal } from './feedback'
+import { ANY_PAGE, askedModal, feedback, showLoading, showModal } from './feedback'
 import { onBackPress, onHide, onLoad, onReady, onShow, onUnload, usePage } from './hooks'
 import { observe } from './layout'
 import {
@@ -9,6 +9,8 @@ import {
   definePages,
   getCurrentPages,
   guardNavigation,
+  isStillOn,
+  moveFrom,
   navigateBack,
   navigateTo,
   openAbove,
@@ -67,7 +69,7 @@ const open = () => getCurrentPages().map(page => page.route.split('/').at(-1))
 beforeEach(async () => {
   guardNavigation(() => true)
   stays = false
-  await reLaunch('/pages/tabs/home')
+  await moveFrom(topPage(), () => reLaunch('/pages/tabs/home'))
   heard = []
 })
 
@@ -138,6 +140,26 @@ it('opens a page in place of the tenth, and above it what is urgent', async () =
   expect(open()).toHaveLength(11)
 })
 
+it('lets a call ring, whatever the pages below ask for: that happens once it is over', async () => {
+  await navigateTo('/pages/a')
+  const page = getCurrentPages()[1]
+  await navigateTo('/pages/rings')
+  const ways = [redirectTo('/pages/b'), redirectTo('/pages/b'), navigateTo('/pages/c')]
+  const isStillThere = isStillOn(page)
+  await new Promise(resolve => setTimeout(resolve))
+  expect(open()).toEqual(['home', 'a', 'rings'])
+  await pressBack()
+  await Promise.allSettled(ways)
+  expect(open()).toEqual(['home', 'b'])
+  expect(await isStillThere).toBe(true)
+
+  await navigateTo('/pages/rings')
+  const late = navigateBack()
+  await moveFrom(topPage(), () => reLaunch('/pages/tabs/me'))
+  await expect(late).rejects.toEqual({ errMsg: 'navigateBack:fail cancel' })
+  expect(open()).toEqual(['me'])
+})
+
 it('asks for a page what it asks first while its code is on its way, as if it were open', async () => {
   const asked = vi.fn<() => Promise<string>>(async () => open().join())
   const ask = ahead(slow, asked)
@@ -168,7 +190,7 @@ it('leads the patient out of what they wait for before it leaves a page', async 
 
   await navigateTo('/pages/a')
   showLoading({ mask: true })
-  const question = showModal({ content: '确认退出吗？' })
+  const question = showModal(topPage(), { content: '确认退出吗？' })
   expect(await pressBack()).toBe(false)
   expect(await question).toEqual({ confirm: false, cancel: false })
   expect(await pressBack()).toBe(true)
@@ -267,15 +289,17 @@ it('leaves tabs for a new start only when nothing is open any more', async () =>
 it('takes a question along with its page, and shows a call’s on every page', async () => {
   await navigateTo('/pages/a')
   const asked = () => askedModal()?.question.title
-  void showModal({ title: 'a' })
+  void showModal(topPage(), { title: 'a' })
   await navigateTo('/pages/b')
   expect(asked()).toBeUndefined()
-  void showModal({ title: 'call', page: null })
+  void showModal(ANY_PAGE, { title: 'call' })
   await navigateBack()
   expect(asked()).toBe('call')
   askedModal()?.answer({ confirm: true, cancel: false })
   expect(asked()).toBe('a')
+  const former = topPage()
   await navigateBack()
+  void showModal(former, { title: 'too late' })
   expect(feedback.modals).toHaveLength(0)
 })
 

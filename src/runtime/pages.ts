@@ -84,6 +84,8 @@ export interface Page<Query = Address['query']> {
   /** how far the page has come */
   phase: 'new' | 'loaded' | 'ready' | 'gone'
   shown: boolean
+  /** A call has covered the page. It is over when the page shows again, or closes. */
+  absence?: { over: Promise<void>; end: () => void }
   /** the element that scrolls */
   scroller: HTMLElement | null
 }
@@ -169,6 +171,18 @@ export const isPage = <Its extends Route>(page: Page, route: Its): page is Page<
 /** Whether the patient is on this page, or on their way to it. What one that they have left brings about is nobody's wish. */
 export const isInFront = (page: Page): boolean => page === topPage() || page === next
 
+/**
+ * Whether the patient is still on this page. Nobody has left one that only a call covers: then it waits until the page
+ * shows again, and says no when it closes instead.
+ */
+export async function isStillOn(page: Page): Promise<boolean> {
+  while (page !== topPage()) {
+    if (!page.absence) return false
+    await page.absence.over
+  }
+  return true
+}
+
 /** Links from outside leave things out, or say "undefined". */
 function isWhole({ settings, query }: Page): boolean {
   const needed = settings.query?.split(' ').filter(name => !name.endsWith('?')) ?? []
@@ -192,7 +206,7 @@ export async function pressTab(url: string): Promise<Result> {
 
 /** Leaves `delta` pages, or all but the first. Rejects when there is no page to return to. */
 export function navigateBack(delta = 1): Promise<Result> {
-  return enqueue('navigateBack', async () => {
+  return afterCalls('navigateBack', async () => {
     const count = Math.min(Math.max(1, Math.trunc(delta) || 1), stack.length - 1)
     if (count < 1) throw fail('navigateBack', 'there is no page to return to')
     const target = stack[stack.length - 1 - count]
@@ -220,7 +234,7 @@ export async function pressBack(count = 1): Promise<boolean> {
 export async function pressBackTo(address: string): Promise<boolean> {
   if (holdsBack()) return false
   hideLoading()
-  await reLaunch(address)
+  await moveFrom(topPage(), () => reLaunch(address))
   return true
 }
 
@@ -256,9 +270,10 @@ export function openAbove(url: string): Promise<Result> {
   return hasRoomFor(record) ? navigateTo(url) : redirectTo(url)
 }
 
-/** Opens what the browser's address bar names. */
+/** Opens what the patient has chosen in the browser's address bar. */
 export function openAddress(url: string): Promise<Result> {
-  return routes.get(parseAddress(url).route)?.tab ? reLaunch(url) : openAbove(url)
+  const open = routes.get(parseAddress(url).route)?.tab ? reLaunch : openAbove
+  return moveFrom(topPage(), () => open(url))
 }
 
 /**
@@ -282,6 +297,10 @@ export function run<Name extends keyof PageHooks>(
   if (name === 'show') page.shown = true
   if (name === 'hide' || name === 'unload') page.shown = false
   tell(page, name as Moment)
+  if (name === 'show' || name === 'unload') {
+    page.absence?.end()
+    page.absence = undefined
+  }
   for (const hook of page.hooks[name]) attempt(() => (hook as (...args: unknown[]) => unknown)(...args))
 }
 
@@ -327,6 +346,50 @@ function enqueue(call: string, work: () => Promise<void>): Promise<Result> {
   return quiet(done)
 }
 
+/** the page in whose name somebody navigates right now */
+let mover: Page | undefined
+
+/**
+ * Navigates in the name of one page: nothing happens any more once the patient has left it by themselves. A call moves on
+ * in no other way, since it holds up whatever others ask for.
+ *
+ *     moveFrom(page, () => redirectTo(next))
+ */
+export function moveFrom<Done>(page: Page | undefined, move: () => Done): Done {
+  mover = page
+  try {
+    return move()
+  } finally {
+    mover = undefined
+  }
+}
+
+/**
+ * No page below closes, replaces or covers a call: what it asks for waits until the call is over, and happens if the
+ * patient comes back to that page.
+ */
+function afterCalls(call: string, work: () => Promise<void>): Promise<Result> {
+  const page = mover ?? stack.findLast(({ settings }) => !settings.urgent) ?? topPage()
+  let isBound = mover !== undefined
+
+  async function attempt(): Promise<Result> {
+    let isHeldUp = false
+    const result = await enqueue(call, async () => {
+      const isInFront = page === topPage()
+      isHeldUp = isUrgent() && !isInFront
+      if (isHeldUp) return
+      if (isBound && !isInFront) throw fail(call, 'cancel')
+      await work()
+    })
+    if (!isHeldUp) return result
+    isBound = true
+    if (page && (await isStillOn(page))) return attempt()
+    throw fail(call, 'cancel')
+  }
+
+  return quiet(attempt())
+}
+
 function navigate(
   kind: Exclude<NavigationKind, 'navigateBack'>,
   url: string,
@@ -336,7 +399,8 @@ function navigate(
   const key = `${kind} ${url}`
   const underway = waiting.get(key)
   if (underway) return underway
-  const done = enqueue(kind, () => go(kind, url, count))
+  const isCall = kind === 'navigateTo' && routes.get(parseAddress(url).route)?.urgent
+  const done = (isCall ? enqueue : afterCalls)(kind, () => go(kind, url, count))
   waiting.set(key, done)
   quiet(done.finally(() => waiting.delete(key)))
   return done
@@ -376,6 +440,7 @@ async function show(
   if (kind === 'navigateTo') {
     const covered = topPage()
     if (covered?.shown) run(covered, 'hide')
+    if (covered && record.urgent) covered.absence = createAbsence()
   } else if (kind === 'redirectTo') {
     close(replaced)
   } else if (kind === 'switchTab') {
@@ -393,6 +458,12 @@ async function show(
   if (page.phase === 'new') tell(page, 'open')
   else if (!page.shown) run(page, 'show')
   await nextTick()
+}
+
+function createAbsence(): Page['absence'] {
+  let end = () => {}
+  const over = new Promise<void>(resolve => (end = resolve))
+  return { over, end }
 }
 
 /** Its requests carry the way to the page, and not to the one that still is in front. */

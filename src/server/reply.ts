@@ -3,7 +3,15 @@ import { openPage, relaunch, replacePage } from '@/app/openPage'
 import { dropTicket, getTicket } from '@/app/ticket'
 import { buildAddress } from '@/runtime/address'
 import { APOLOGY, feedback, hideLoading, hideToast, showToast } from '@/runtime/feedback'
-import { getCurrentPages, isInFront, redirectTo, reLaunch, topPage, type Page } from '@/runtime/pages'
+import {
+  getCurrentPages,
+  isInFront,
+  moveFrom,
+  redirectTo,
+  reLaunch,
+  topPage,
+  type Page,
+} from '@/runtime/pages'
 import { quiet } from '@/runtime/result'
 import { Signal } from '@/runtime/signal'
 import { codesOf, type CodeWith, type Endpoint, type Verb } from './endpoint'
@@ -145,10 +153,10 @@ export function reactTo(
   switch (code) {
     case -2:
       hideToast()
-      return showNoResult()
+      return moveFrom(page, showNoResult)
     case -3:
       say(message)
-      setTimeout(() => isLeft(page) || goHome(), 2000)
+      setTimeout(() => isLeft(page) || moveFrom(page, goHome), 2000)
       return
     case RELOAD:
       quiet(reloadPage())
@@ -184,7 +192,8 @@ async function reloadPage(): Promise<void> {
   const page = topPage()
   if (!page || reloaded.has(page)) return
   reloaded.add(page)
-  await (page.isTab ? reLaunch : redirectTo)(buildAddress(page.route, page.query))
+  const reopen = page.isTab ? reLaunch : redirectTo
+  await moveFrom(page, () => reopen(buildAddress(page.route, page.query)))
   const successor = topPage()
   if (successor) reloaded.add(successor)
 }

@@ -3,6 +3,7 @@ import { openPage, replacePage } from '@/app/openPage'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import type { Still } from '@/payment/useCheckout'
 import { hideOwnLoading, showLoading, showModal, showToast } from '@/runtime/feedback'
+import type { Page } from '@/runtime/pages'
 import { reservationsApi } from '@/server/endpoints/reservations'
 import { http } from '@/server/http'
 import type { ConsultStatusDetail, ConsultStatusRequest, ReserveOrderRequest } from '@/server/types/order'
@@ -111,12 +112,13 @@ async function beginEarly(record: ConsultStatusDetail, still: Still): Promise<vo
 
 /** Whoever has booked buys nothing new: the reservation leads on, perhaps before its time. */
 export async function takeUpReservation(
+  page: Page,
   record: ConsultStatusDetail,
   isVideo: boolean,
   still: Still,
 ): Promise<void> {
   const result = isVideo ? await reserveVideoFn(record, still) : await reserveFn(record, still)
   if (result !== 'HAS_ARRIVED' && result !== 'RESERCE_TIME_ARRIVED') return
-  const { confirm } = await still(showModal({ content: '未到预约时间，确定提前问诊吗？' }))
+  const { confirm } = await still(showModal(page, { content: '未到预约时间，确定提前问诊吗？' }))
   if (confirm) await beginEarly(record, still)
 }

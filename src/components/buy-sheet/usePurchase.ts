@@ -1,6 +1,7 @@
 import { isChatOrderPaid } from '@/payment/isChatOrderPaid'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import type { PageAddress } from '@/runtime/address'
+import { usePage } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
@@ -52,6 +53,7 @@ export function usePurchase(
   wish: () => Purchase | undefined,
   refused: ReturnType<typeof useRefusals>['refused'],
 ) {
+  const page = usePage()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
 
@@ -59,7 +61,7 @@ export function usePurchase(
   async function mayChoose(purchase: Purchase, still: Still): Promise<boolean> {
     const status = await still(askStatus(purchase))
     if (status.status !== RESERVE) await still(askSale(purchase))
-    else await takeUpReservation(status, purchase.occasion.sheet.serviceType === 'video', still)
+    else await takeUpReservation(page, status, purchase.occasion.sheet.serviceType === 'video', still)
     return status.status !== RESERVE
   }
 
@@ -91,10 +93,10 @@ export function usePurchase(
   }
 
   async function next(sold: Sold): Promise<void> {
-    const page = await pageAfter(sold)
+    const nextPage = await pageAfter(sold)
     // The patient reads that the payment succeeded.
     await timer.pause(1000)
-    await leaveFor(page)
+    await leaveFor(nextPage)
   }
 
   const checkout = useCheckout({

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { openPage } from '@/app/openPage'
 import type { Still } from '@/payment/useCheckout'
 import { showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { askChatPageJump } from '@/server/chatPageJump'
@@ -18,6 +19,7 @@ export function useRefusals(sheet: {
   askPrice: () => Promise<void>
   close: () => void
 }) {
+  const page = usePage()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
   /** The clinic can't reach the patient: a first phone number is asked for, or another one. */
@@ -31,8 +33,8 @@ export function useRefusals(sheet: {
     const jump = await still(askChatPageJump(topicId))
     const { sheet, unnamedPatientId } = purchase.occasion
     const patientId = purchase.buyer.patientId || unnamedPatientId
-    const page = pageUnderWay(jump, { patientId, doctorId: sheet.doctorId }, sheet.serviceType)
-    if (page) void openPage(page)
+    const underWay = pageUnderWay(jump, { patientId, doctorId: sheet.doctorId }, sheet.serviceType)
+    if (underWay) void openPage(underWay)
   }
 
   async function refused(error: unknown, purchase: Purchase, still: Still): Promise<void> {
@@ -58,7 +60,7 @@ export function useRefusals(sheet: {
       case 'OTHER_UNDER_WAY':
         return showToast({ title: message, duration: 2000 })
       case 'BOOKED':
-        return takeUpReservation(await still(askStatus(purchase)), serviceType === 'video', still)
+        return takeUpReservation(page, await still(askStatus(purchase)), serviceType === 'video', still)
       case 'NO_PHONE':
         phoneDialog.value = purchase.occasion.isNewPatient ? 'add' : 'change'
         return

@@ -3,6 +3,7 @@ import { globalData } from '@/app/globalData'
 import { settings } from '@/app/settings'
 import { copy } from '@/runtime/device'
 import { showActionSheet, showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { useLongPress } from '@/runtime/use/useLongPress'
 import { cardsApi } from '@/server/endpoints/cards'
 import { http } from '@/server/http'
@@ -37,6 +38,7 @@ async function dealReport({ to: reportUserId, from: reportedUserId, msgId }: Cha
 
 /** What a finger that rests on a message is offered: to copy a text and, where the phone's store wants it, to report it. */
 export function useMessageMenu(read: () => ChatMessage) {
+  const page = usePage()
   const chat = useChat()
 
   return useLongPress(async () => {
@@ -47,7 +49,10 @@ export function useMessageMenu(read: () => ChatMessage) {
       isTheirs && !globalData.isIos && { name: '举报', run: dealReport },
     ].filter(action => action !== false)
     if (!actions.length) return
-    const choice = await showActionSheet({ items: actions.map(({ name }) => name) }).catch(() => -1)
+    const choice = await showActionSheet(
+      page,
+      actions.map(({ name }) => name),
+    ).catch(() => -1)
     await actions[choice]?.run(message).catch(showRefusal)
   })
 }

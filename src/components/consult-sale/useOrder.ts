@@ -7,6 +7,7 @@ import { usePaymentStore } from '@/payment/channels'
 import { isChatOrderPaid } from '@/payment/isChatOrderPaid'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { hideToast, showModal, showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -40,6 +41,7 @@ export function useOrder(
   const payments = usePaymentStore()
   const timer = useTimer()
   const mask = useMask(6000)
+  const page = usePage()
   const { isHere, leaveFor } = useWayOn()
   /** The clinic can't reach the patient: a first phone number is asked for, or another one. */
   const phoneDialog = ref<'add' | 'change'>()
@@ -71,13 +73,13 @@ export function useOrder(
     const below = getCurrentPages().at(-2)
     const isBelow =
       below?.route === CHAT && below.query.doctorId === doctorId && below.query.patientId === patientId
-    await (isBelow && isHere() ? navigateBack() : leaveFor(chatPage({ doctorId, patientId })))
+    await (isBelow && (await isHere()) ? navigateBack() : leaveFor(chatPage({ doctorId, patientId })))
   }
 
   /** What the clinic has to say comes first. */
   function tell(content = ''): Promise<unknown> {
     hideToast()
-    return showModal({ content, confirmText: '确认', showCancel: false })
+    return showModal(page, { content, confirmText: '确认', showCancel: false })
   }
 
   async function refused(error: unknown, wish: Wish, still: Still): Promise<void> {
@@ -134,7 +136,7 @@ export function useOrder(
 
   async function order(wish: Wish, still: Still): Promise<Sold | undefined> {
     if (due.value) {
-      await takeUpReservation(due.value, false, still)
+      await takeUpReservation(page, due.value, false, still)
       return
     }
     if (!wanted.isSheet) await still(readStatus(true))

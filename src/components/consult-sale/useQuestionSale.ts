@@ -4,6 +4,7 @@ import { usePaymentStore } from '@/payment/channels'
 import { isChatOrderPaid } from '@/payment/isChatOrderPaid'
 import { useCheckout } from '@/payment/useCheckout'
 import { hideToast, showModal } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -24,6 +25,7 @@ export const NOT_SOLD = '医生暂未开启提问服务'
 /** Sells questions to a doctor, one by one or by the handful. Whoever has bought them asks at once. */
 export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
   const { doctorId = '', patientId, triageMsgId = '', triageDoctorId = '' } = wanted
+  const page = usePage()
   const arrival = { wanted, route: getRouteInfo() }
   const timer = useTimer()
   const payments = usePaymentStore()
@@ -90,7 +92,7 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
       if (name === 'CHANGED') void info.load()
       if (name !== 'SOLD_OUT') return showRefusal(error)
       hideToast()
-      await showModal({ content: message, confirmText: '确认', showCancel: false })
+      await showModal(page, { content: message, confirmText: '确认', showCancel: false })
       await ask()
     },
     confirmed: isChatOrderPaid,

@@ -25,12 +25,12 @@ export function useTabTaps(doctorId: string, entryType: string) {
 
   async function consult(serviceType: 'charge' | 'chargePhone'): Promise<void> {
     const open = await http.get(doctorProfilesApi.getServiceEntryStatus, { doctorId, entryType })
-    if (!isHere()) return
+    if (!(await isHere())) return
     if (!open.openCharge && !open.openChargePhone)
       return showToast({ title: '医生不在线，暂不可购买', duration: 2000 })
     countHit('doctorDetailPageBuyConsult')
     setBigData(FROM_DOCTOR)
-    if ((await isNewConsult(doctorId, serviceType)) || !isHere()) return
+    if ((await isNewConsult(doctorId, serviceType)) || !(await isHere())) return
     const type = serviceType === 'charge' ? 1 : 2
     const way = { ...triage(), trackEntryType: 'doctorDetail', type }
     await openPage('pages/doctorDetail/buyService', { doctorId, ...way })
@@ -38,7 +38,7 @@ export function useTabTaps(doctorId: string, entryType: string) {
 
   async function register(): Promise<void> {
     const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId, true)
-    if (!isHere()) return
+    if (!(await isHere())) return
     countHit('doctorDetailPageBuyAppointment')
     if (openMeet) return void openLink(jumpPath)
     setBigData(FROM_DOCTOR)
@@ -46,7 +46,7 @@ export function useTabTaps(doctorId: string, entryType: string) {
   }
 
   async function consultByVideo(): Promise<void> {
-    if ((await isNewConsult(doctorId, 'video')) || !isHere()) return
+    if ((await isNewConsult(doctorId, 'video')) || !(await isHere())) return
     await openPage('pages/doctorDetail/buyVideoService', { doctorId })
   }
 

@@ -23,7 +23,7 @@ export function useOnQuickOrder() {
     const status = await http
       .get(quickOrdersApi.homePageBtnStatus, { bigDataTrackPath })
       .catch(() => undefined)
-    if (!status || !isHere()) return ''
+    if (!status || !(await isHere())) return ''
     const client = clients[status.multiFlag ?? -1]
     if (client && !status.consultingOrder) return client
 

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { createApp, effectScope } from 'vue'
 import { feedback } from '@/runtime/feedback'
+import { pageKey } from '@/runtime/hooks'
+import type { Page } from '@/runtime/pages'
 import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
 import { useSmsCode } from './useSmsCode'
@@ -8,7 +10,9 @@ import { useSmsCode } from './useSmsCode'
 const post = vi.fn()
 const phoneNumber = '13800138000'
 const refused = (code: number, message: string) => ({ data: { code, message } })
-const open = () => effectScope().run(() => useSmsCode('addPatient'))!
+const app = createApp(() => null)
+app.provide(pageKey, { phase: 'ready' } as Page)
+const open = () => effectScope().run(() => app.runWithContext(() => useSmsCode('addPatient')))!
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -1,5 +1,6 @@
-import { onScopeDispose, reactive, readonly, ref } from 'vue'
+import { reactive, readonly, ref } from 'vue'
 import { hideToast, showModal, showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { insuredPaymentsApi } from '@/server/endpoints/insuredPayments'
@@ -36,9 +37,8 @@ interface Words {
 export function useSmsCode(purpose: keyof typeof roads, { sent, noNumber, takeOver = '确认' }: Words = {}) {
   /** until another code can be asked for; missing when it can */
   const secondsLeft = ref<number>()
+  const page = usePage()
   const timer = useTimer()
-  let isOver = false
-  onScopeDispose(() => (isOver = true))
 
   function tick() {
     if (secondsLeft.value) return secondsLeft.value--
@@ -55,11 +55,9 @@ export function useSmsCode(purpose: keyof typeof roads, { sent, noNumber, takeOv
     } catch (error) {
       const { name, message } = refusal(error, patientsApi.getSmsCode)
       if (name !== 'IN_USE') return showRefusal(error)
-      // Nobody is asked about a number on another page.
-      if (isOver) return
       hideToast()
       const content = message || '该手机号已被使用，是否确认修改，修改后该手机号将更新为您的手机号'
-      const { confirm } = await showModal({ content, confirmText: takeOver })
+      const { confirm } = await showModal(page, { content, confirmText: takeOver })
       if (confirm) await request({ ...body, confirm: true })
     }
   }

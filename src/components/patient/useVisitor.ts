@@ -48,7 +48,7 @@ export function useVisitor({ list, present, take }: Choice) {
     const ticket = getTicket()
     const found = await latest(mask.during(list())).catch(showRefusal)
     // Whoever has moved on or logged out meanwhile chooses nobody any more.
-    if (!found || !isHere() || getTicket() !== ticket) return false
+    if (!found || !(await isHere()) || getTicket() !== ticket) return false
     patients.value = found
     return true
   }

@@ -3,12 +3,14 @@ import { gotoAppSetting, requestAndroid, requestIOS, showPermissionHint } from '
 import { globalData } from '@/app/globalData'
 import { showModal } from '@/runtime/feedback'
 import { chooseImage, type ChoiceFailure, type PickedFile } from '@/runtime/media'
+import { topPage, type Page } from '@/runtime/pages'
 
 /**
  * Lets the patient take or choose pictures for the clinic, as they are. Empty when there are none: why the phone refused
  * them has been said.
  */
 export async function choosePictures(count = 9): Promise<PickedFile[]> {
+  const page = topPage()
   logExposure('rotate-image-expose')
   if (!(await showPermissionHint())) return []
   const start = Date.now()
@@ -19,7 +21,7 @@ export async function choosePictures(count = 9): Promise<PickedFile[]> {
   } catch (failure) {
     trackApiError('chooseImage', Date.now() - start, failure)
     const { errCode } = failure as ChoiceFailure
-    if (errCode) await checkPermission(errCode)
+    if (errCode) await checkPermission(page, errCode)
     return []
   }
 }
@@ -27,9 +29,9 @@ export async function choosePictures(count = 9): Promise<PickedFile[]> {
 const iosKinds: Partial<Record<number, 'camera' | 'album'>> = { 1: 'camera', 2: 'album', 3: 'camera' }
 
 /** After a choice failed with this code: leads to the phone's settings when the patient keeps the source from the app. */
-export async function checkPermission(errCode: number): Promise<void> {
+export async function checkPermission(page: Page | undefined, errCode: number): Promise<void> {
   if (await isOpen(errCode)) return
-  const { confirm } = await showModal({ title: '没有开启权限', confirmText: '设置' })
+  const { confirm } = await showModal(page, { title: '没有开启权限', confirmText: '设置' })
   if (confirm) await gotoAppSetting()
 }
 

@@ -23,11 +23,11 @@ export function useAlbumPicture<Shown>(draft: (shown: Shown) => Painting, painte
   return useSubmit(async (shown: Shown) => {
     try {
       const path = await pathOf(draft(shown))
-      if (!isHere()) return
+      if (!(await isHere())) return
       await saveImage(path)
       showToast({ title: '保存成功' })
     } catch {
-      if (isHere()) showToast({ title: '保存失败，请稍后重试' })
+      if (await isHere()) showToast({ title: '保存失败，请稍后重试' })
     }
   })
 }

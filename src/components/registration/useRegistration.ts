@@ -32,7 +32,8 @@ interface Course {
 
 /** What the page's query names, from the first look at it to its order: for whom it is, at what time, and the payment. */
 export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: Course) {
-  const { query } = usePage()
+  const page = usePage()
+  const { query } = page
   const { doctorId = '', dutyId = '', appointKey = '' } = query
   const place = { doctorId, dutyId, appointKey }
   const arrival = getRouteInfo()
@@ -88,10 +89,10 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
   })
 
   async function turnBack(title: string): Promise<void> {
-    if (!isHere()) return
+    if (!(await isHere())) return
     hideToast()
-    await showModal({ title, confirmText: '返回', showCancel: false })
-    if (isHere()) await navigateBackOrReLaunch()
+    await showModal(page, { title, confirmText: '返回', showCancel: false })
+    await navigateBackOrReLaunch()
   }
   watch(
     () => offer.failed,
@@ -143,7 +144,7 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
   }
 
   async function tellSameDay(isOvertime?: boolean): Promise<void> {
-    await showModal({ content: sameDayNotice(isOvertime), confirmText: '我知道了', showCancel: false })
+    await showModal(page, { content: sameDayNotice(isOvertime), confirmText: '我知道了', showCancel: false })
     knowsSameDay.value = true
   }
 

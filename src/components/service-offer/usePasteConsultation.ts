@@ -23,15 +23,15 @@ export function usePasteConsultation() {
 
   let newest = 0
   /** Says whether the patient still waits for what begins now. */
-  function begin(): () => boolean {
+  function begin(): () => Promise<boolean> {
     const own = ++newest
-    return () => isHere() && own === newest
+    return async () => (await isHere()) && own === newest
   }
 
   async function offerServices(doctorId: string, isWanted = begin()): Promise<void> {
     const { act } = globalData
     const services = await http.get(doctorProfilesApi.getDoctorServiceEntryList, { doctorId, act })
-    if (!isWanted()) return
+    if (!(await isWanted())) return
     if (services.showService) offer.value = { doctorId, services }
     else showToast({ title: '医生暂未开启问诊服务' })
   }
@@ -48,11 +48,11 @@ export function usePasteConsultation() {
     try {
       const judged = await http.get(pasteFestivalApi.pasteConsultJudge2024, asked)
       const { jumpToChatPage, doctorId, patientId } = judged
-      if (!isWanted()) return
+      if (!(await isWanted())) return
       if (!jumpToChatPage) return await offerServices((!isDoctors && doctorId) || asked.doctorId, isWanted)
       await (leaves ? leaveFor : openPage)('pages/inquiry/chat', { doctorId, patientId })
     } catch (error) {
-      if (isWanted()) throw error
+      if (await isWanted()) throw error
     }
   }
 

@@ -15,7 +15,7 @@ export function useAcceptance(query: ConsultQuery) {
   async function leaveIfOver(): Promise<void> {
     const info = await http.get(consultFormApi.getPatientInquiryInfo, inquiryOf(query), { silent: true })
     const { inquiryComplete, doctorId, patientId } = info
-    if (inquiryComplete && isHere()) await leaveForm('pages/inquiry/chat', { doctorId, patientId })
+    if (inquiryComplete && (await isHere())) await leaveForm('pages/inquiry/chat', { doctorId, patientId })
   }
 
   return <Reply>(request: Promise<Reply>): Promise<Reply> =>

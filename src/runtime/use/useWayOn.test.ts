@@ -1,15 +1,16 @@
 import { createApp } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { pageKey } from '../hooks'
-import { definePages, getCurrentPages, navigateTo, reLaunch, topPage } from '../pages'
+import { definePages, getCurrentPages, navigateBack, navigateTo, reLaunch, topPage } from '../pages'
 import { useWayOn } from './useWayOn'
 
 vi.stubGlobal('matchMedia', () => ({ matches: true }))
 const home = 'pages/index/index'
 const order = 'pages/videoChat/order/status'
 const photos = 'pages/consult/photos'
+const call = 'pages/tuicallkit/reminder'
 definePages(
-  [home, order, photos].map(path => ({ path })),
+  [{ path: home }, { path: order }, { path: photos }, { path: call, urgent: true }],
   async () => () => null,
 )
 
@@ -51,6 +52,20 @@ it('leaves a patient alone who has moved on', async () => {
   await returnTo(home)
   await returnToFresh(home)
   expect(open()).toEqual([home, photos, order])
+})
+
+it('goes on when the patient is back from a call, however that has ended', async () => {
+  await navigateTo(photos)
+  const { isHere, leaveFor } = wayOn()
+  await navigateTo(call)
+  const way = leaveFor(order, { orderId: 1 })
+  await wayOn().leaveFor(order, { orderId: 2 })
+  expect(open()).toEqual([home, photos, order])
+  await navigateBack()
+  await way
+  expect(topPage()?.query).toEqual({ orderId: '1' })
+  expect(open()).toEqual([home, order])
+  expect(await isHere()).toBe(false)
 })
 
 it('goes back to a page below that opens anew, with its own query', async () => {

@@ -3,7 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { openPage, replaceLink, replacePage } from '@/app/openPage'
 import type { Route } from '@/runtime/route'
 import { feedback } from '@/runtime/feedback'
-import { getCurrentPages, navigateBack, topPage, type Page } from '@/runtime/pages'
+import { getCurrentPages, moveFrom, navigateBack, topPage, type Page } from '@/runtime/pages'
 import { useCallStore } from '@/store/call'
 import { http } from '../http'
 import type { VideoRelationOrderStatus } from '../types/videoCall'
@@ -31,6 +31,7 @@ function areOpen(...pages: Open[]): void {
 beforeEach(() => {
   setActivePinia(createPinia())
   feedback.modals = []
+  vi.mocked(moveFrom).mockImplementation((_, move) => move())
   for (const go of [openPage, replaceLink, replacePage, navigateBack]) {
     vi.mocked(go).mockReset().mockResolvedValue({ errMsg: '' })
   }

@@ -1,7 +1,7 @@
 import { navigateBackOrReLaunch, openPage, replaceLink, replacePage } from '@/app/openPage'
 import { isAt, pageAddress } from '@/runtime/address'
-import { showModal } from '@/runtime/feedback'
-import { getCurrentPages, navigateBack, topPage } from '@/runtime/pages'
+import { ANY_PAGE, showModal } from '@/runtime/feedback'
+import { getCurrentPages, moveFrom, navigateBack, topPage } from '@/runtime/pages'
 import { useCallStore } from '@/store/call'
 import { videoCallsApi } from '../endpoints/videoCalls'
 import { http } from '../http'
@@ -36,7 +36,9 @@ async function returnToOrder({ doctorId, orderId, herb }: EndedCall): Promise<vo
   const room = pages.findIndex(({ route }) => route === ROOM)
   // Who has left the room meanwhile stays where they are.
   if (room >= 0 && place !== top) {
-    const back = place < 0 ? replaceLink(status, pages.length - room) : navigateBack(top - place)
+    const back = moveFrom(pages[top], () =>
+      place < 0 ? replaceLink(status, pages.length - room) : navigateBack(top - place),
+    )
     // A way that fails keeps nobody from the medicine.
     await back.catch(() => undefined)
   }
@@ -45,11 +47,10 @@ async function returnToOrder({ doctorId, orderId, herb }: EndedCall): Promise<vo
 
   if (!herb) return
   const { herbText, msgId: diagnosisId, videoOrderId } = herb
-  const { confirm } = await showModal({
+  const { confirm } = await showModal(ANY_PAGE, {
     content: `医生已为您开具${herbText}，请及时取药，以免耽误病情`,
     confirmText: '点击取药',
     showCancel: false,
-    page: null,
   })
   if (confirm) void openPage('pages/order/medicine/index', { videoOrderId, diagnosisId })
 }
@@ -57,7 +58,8 @@ async function returnToOrder({ doctorId, orderId, herb }: EndedCall): Promise<vo
 /** Whoever was prescribed something talks about it in the chat. */
 async function returnToChat({ callId, userId: patientId, doctorId }: EndedCall): Promise<void> {
   useCallStore().chatCallInfo = { isOnChatCall: false, doctorId }
-  if (topPage()?.route === ROOM) await navigateBackOrReLaunch().catch(() => undefined)
+  const room = topPage()
+  if (room?.route === ROOM) await moveFrom(room, navigateBackOrReLaunch).catch(() => undefined)
 
   const page = topPage()
   const { normalHangUp, hadDiagnosis, boughtHerb } = await http

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { openPage } from '@/app/openPage'
-import { showModal, showToast } from '@/runtime/feedback'
+import { ANY_PAGE, showModal, showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
 import { useCallStore } from '@/store/call'
 import { parseJson } from '@/utils/text'
@@ -86,12 +86,11 @@ async function remind(push: VideoPush): Promise<void> {
 /** The doctor has arranged a time: the patient takes it or not. */
 async function askForTime({ data = {}, orderId = '' }: VideoPush): Promise<void> {
   const { doctorName = '', arrangeTime = '', videoStartTime = '' } = data
-  const { confirm, cancel } = await showModal({
+  const { confirm, cancel } = await showModal(ANY_PAGE, {
     title: '请确认视频时间',
     content: `${doctorName}医生已为您安排视频时间：${arrangeTime}`,
     confirmText: '我可以',
     cancelText: '我不可以',
-    page: null,
   })
   if (!confirm && !cancel) return
   const answer = confirm ? videoOrdersApi.confirmVideoTime : videoOrdersApi.refuseVideoTime

@@ -36,7 +36,7 @@ export function usePlasterPurchase(
     const check = http.get(plastersApi.herbPlasterBuyCheck, { activityName, ...plaster })
     const mayBuy = await mask.during(latest(check)).catch(showRefusal)
     // Whoever has left or chosen anew meanwhile has given it up.
-    if (mayBuy === undefined || !isHere() || wish() !== wanted) return false
+    if (mayBuy === undefined || !(await isHere()) || wish() !== wanted) return false
     if (!mayBuy) {
       showToast({ title: '该产品暂时无法购买' })
       return false

@@ -27,10 +27,10 @@ export function useRights(requireLogin: () => boolean, isFree: () => boolean) {
   const isOpen = ref(false)
 
   // They offer themselves once in a visit, unless the patient has found them before.
-  const unwatch = watch([isOpen, () => record.data], ([, rights]) => {
+  const unwatch = watch([isOpen, () => record.data], async ([, rights]) => {
     if (!isOpen.value && !rights) return
     unwatch()
-    isOpen.value ||= Boolean(rights?.showDialog) && isHere() && isFree()
+    if (rights?.showDialog && (await isHere()) && isFree()) isOpen.value = true
   })
   watch(isOpen, isOpen => isOpen && count('TicketShow'))
 
@@ -46,7 +46,7 @@ export function useRights(requireLogin: () => boolean, isFree: () => boolean) {
 
   async function askForPhone(): Promise<void> {
     // Whoever has closed the offer meanwhile does something else.
-    if (!isHere() || !isOpen.value) return
+    if (!(await isHere()) || !isOpen.value) return
     count('PhoneAlertShow')
     await openPage('pages/personal/perfectInformation', { from: 'gaofang' })
   }

@@ -69,8 +69,8 @@ export function useFestival({ link, record, owned, bought, askDoctor, overText, 
   }
   const closeServices = () => void (offer.value = undefined)
 
-  function tell(told: Notice): void {
-    if (!isHere()) return
+  async function tell(told: Notice): Promise<void> {
+    if (!(await isHere())) return
     hideToast()
     notice.value = told
   }

@@ -48,7 +48,7 @@ export function useAddressTaps(query: Routes['pages/address/addressList']) {
       if (name === 'TOO_LATE') redirected.value = undefined
       throw error
     }
-    if (isHere()) void navigateBack()
+    if (await isHere()) void navigateBack()
   })
 
   const redirect = () => submit().catch(showRefusal)

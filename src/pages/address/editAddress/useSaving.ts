@@ -1,5 +1,6 @@
 import { showModal, showToast } from '@/runtime/feedback'
 import { bus } from '@/runtime/bus'
+import { usePage } from '@/runtime/hooks'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import type { Routes } from '@/runtime/route'
 import { storage } from '@/runtime/storage'
@@ -18,6 +19,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
   const { diagnosisId = '', fromPage } = query
   /** missing until a new address is saved */
   let { addressId = '' } = query
+  const page = usePage()
   const { isHere } = useWayOn()
   const noteWait = useWaitNote()
 
@@ -29,7 +31,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
       const form = await noteWait(complete())
       if (!form) return
       addressId = await noteWait(saveAddress({ ...form, addressId, diagnosisId }))
-      if (!isHere()) return bus.emit('addressesChanged')
+      if (!(await isHere())) return bus.emit('addressesChanged')
       if (fromPage === 'orderDetail') return goBack(query)
       if (diagnosisId) bus.emit('CHANGE_ADDRESS', { addressId })
       else if (fromPage === 'videoChatStatus') bus.emit('CHANGE_ADDRESS_VIDEO', { addressId })
@@ -39,7 +41,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
 
   const remove = () =>
     submit(async () => {
-      const { confirm } = await showModal({ content: '确认要删除该地址吗？', confirmText: '确定' })
+      const { confirm } = await showModal(page, { content: '确认要删除该地址吗？', confirmText: '确定' })
       if (!confirm) return
       const deleted = { addressId, diagnosisId }
       await noteWait(http.get(addressesApi.deleteAddress, deleted, forPrescription(diagnosisId)))
@@ -49,7 +51,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
         bus.emit('CHANGE_ADDRESS', { addressId: '' })
       }
       showToast({ title: '删除成功' })
-      if (!isHere()) return bus.emit('addressesChanged')
+      if (!(await isHere())) return bus.emit('addressesChanged')
       const isOverList = getCurrentPages().at(-2)?.route === 'pages/address/addressList'
       if (isOverList) void navigateBack()
       else openList(query)

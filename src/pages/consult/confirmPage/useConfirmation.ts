@@ -70,7 +70,7 @@ export function useConfirmation() {
       if_form_completed: preview.formCompleted,
     })
     await accepted(http.post(consultConfirmApi.submitPatientInquiry, asked))
-    if (isHere()) await leaveForm(nextPage(preview, query.orderId))
+    if (await isHere()) await leaveForm(nextPage(preview, query.orderId))
   })
 
   return { record, busy, send: (preview: InquiryPreview) => submit(preview).catch(showRefusal) }

@@ -44,7 +44,7 @@ export function useQuestionStep() {
     const body = { ...inquiry, commitType: 'INQUIRY_INFO', selfInquiryAnswerVo: answered } as const
     await accepted(http.post(consultFormApi.updatePatientInquiryInfo, body))
     settle()
-    if (!isHere()) return
+    if (!(await isHere())) return
     if (record.data?.consultPicVO?.needStep) {
       await openPage('pages/consult/photos', { ...handedOn(query), skipStep: query.skipStep ?? 1 })
     } else {

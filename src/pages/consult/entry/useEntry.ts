@@ -61,7 +61,7 @@ export function useEntry() {
   const { submit, busy } = useSubmit(async (request: SnapshotRequest, patientId?: string) => {
     const { snapshotId, inInquiry } = await http.post(consultEntryApi.createConsultSnapshot, request)
     if (inInquiry) return void (talking.value = patientId ?? '')
-    if (!snapshotId || !isHere()) return
+    if (!snapshotId || !(await isHere())) return
     const origin = request.sourceType === 1 ? { isOld: 1 } : { create: true }
     await openPage('pages/consult/patientInfo', {
       snapshotId,

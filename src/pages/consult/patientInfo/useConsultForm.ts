@@ -69,10 +69,10 @@ export function useConsultForm() {
     info => info && take(info),
   )
 
-  function take({ patientBaseInfoVO: base, ...info }: PatientInquiryInfo): void {
+  async function take({ patientBaseInfoVO: base, ...info }: PatientInquiryInfo): Promise<void> {
     const { doctorId, patientId } = info
     if (info.inquiryComplete) {
-      if (isHere()) void leaveForm('pages/inquiry/chat', { doctorId, patientId })
+      if (await isHere()) void leaveForm('pages/inquiry/chat', { doctorId, patientId })
       return
     }
     if (info.orderId) inquiry = { ...inquiry, orderId: info.orderId }
@@ -161,7 +161,7 @@ export function useConsultForm() {
   }
 
   async function goOn(): Promise<void> {
-    if (!next.value || !isHere()) return
+    if (!next.value || !(await isHere())) return
     const isLast = next.value === 'pages/consult/confirmPage'
     await openPage(next.value, {
       ...handedOn({ ...query, orderId: inquiry.orderId, startTime }),

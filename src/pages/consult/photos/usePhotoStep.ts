@@ -43,7 +43,7 @@ export function usePhotoStep() {
     } as const
     await accepted(http.post(consultFormApi.updatePatientInquiryInfo, body))
     for (const { list } of groups) list.settle()
-    if (!isHere()) return
+    if (!(await isHere())) return
     await openPage('pages/consult/confirmPage', handedOn(query))
     report('pages_form_images', { pages_pay_consult_type: inquiryType })
   }

@@ -171,7 +171,7 @@ export function useReview() {
       const room = { topicId, doctorId, orderId, patientId }
       await returnTo('pages/inquiry/quickOrder/quickOrderChat', room)
     } else if (doctorId) await returnTo('pages/inquiry/chat', { patientId, doctorId })
-    else if (isHere()) await navigateBackOrReLaunch()
+    else if (await isHere()) await navigateBackOrReLaunch()
   }
 
   return { told, form, closed, submit, busy, leave }

@@ -46,7 +46,7 @@ export function useVideoTaps({ refresh, shared }: ReturnType<typeof useFeed>, re
     const { doctorId, doctorName } = doctor
     const question = http.get(shortVideosApi.getVideoShareImgUrl, { videoId }, { silent: true })
     const { videoTitle, wxSharePic } = (await question.catch(() => undefined)) ?? {}
-    if (!isHere()) return
+    if (!(await isHere())) return
     const isSent = await sendToFriend({
       title: videoTitle || `${doctorName}医生发布视频`,
       imageUrl: wxSharePic && `${wxSharePic}-300-300`,

@@ -38,9 +38,8 @@ export function usePatientPlace() {
   async function mayAsk(): Promise<boolean> {
     if (globalData.isIos || storage.get('xiaoMiModel')) return true
     storage.set('xiaoMiModel', true)
-    const { confirm } = await showModal({
+    const { confirm } = await showModal(page, {
       content: '青禾需要获取您的位置，以便根据您的位置查找附近的中医医院及医生',
-      page,
     })
     if (!confirm) storage.set('LOCATION_ACCESS_STATUS', 0)
     return confirm

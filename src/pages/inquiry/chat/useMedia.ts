@@ -5,6 +5,7 @@ import { bring } from '@/components/chat/bring'
 import type { useConversation } from '@/components/chat/useConversation'
 import { checkPermission } from '@/components/pictures/choosePictures'
 import { showActionSheet, showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { chooseImage, chooseVideo, type ChoiceFailure, type Source } from '@/runtime/media'
 import { chatApi } from '@/server/endpoints/chat'
 import { uploadsApi } from '@/server/endpoints/uploads'
@@ -15,7 +16,7 @@ import { objectStorageUpload } from '@/server/uploads'
 import { createUuid } from '@/utils/uuid'
 import type { Talk } from './talk'
 
-interface Page {
+interface Chat {
   talk: Talk
   conversation: ReturnType<typeof useConversation<ChatMessage>>
   canWrite: () => boolean
@@ -33,7 +34,8 @@ const choices: { item: string; kind: 'MsgPic' | 'MsgVideo'; source: Source; told
 ]
 
 /** Pictures and films that the patient sends. Each stands in the conversation from its choice on, with its progress. */
-export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page) {
+export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat) {
+  const page = usePage()
   /** whether this patient's pictures go to the object storage */
   const uploadGrey = http.get(uploadsApi.uploadImgGrey, undefined, { silent: true }).catch(() => false)
   let last: Promise<unknown> = Promise.resolve()
@@ -41,7 +43,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
   async function chooseMedia(): Promise<void> {
     if (!canWrite()) return
     const items = choices.map(({ item }) => item)
-    const choice = choices[await showActionSheet({ items }).catch(() => -1)]
+    const choice = choices[await showActionSheet(page, items).catch(() => -1)]
     if (!choice) return
     const told = { send_image: choice.told }
     clicked('图片点击', told)
@@ -51,7 +53,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Page)
       if (isSent) clicked('图片发送', told)
     } catch (failure) {
       const { errCode } = failure as ChoiceFailure
-      if (errCode) await checkPermission(errCode)
+      if (errCode) await checkPermission(page, errCode)
     }
   }
 

@@ -1,4 +1,5 @@
 import { hideToast, showModal } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import { refusal } from '@/server/reply'
@@ -8,6 +9,8 @@ export function useReminder(
   { fromPage, msgId = '' }: Partial<Record<string, string>>,
   uploadMedical: (msgId: string) => void,
 ) {
+  const page = usePage()
+
   async function checkReminder(): Promise<void> {
     if (fromPage !== 'doctorReminder') return
     try {
@@ -17,7 +20,7 @@ export function useReminder(
       const { name, message } = refusal(reason, chatApi.judgeUploadLinkEffect)
       if (name !== 'USED') throw reason
       hideToast()
-      await showModal({ content: message, confirmText: '确认' })
+      await showModal(page, { content: message, confirmText: '确认' })
     }
   }
 

@@ -11,7 +11,7 @@ import { md5 } from '@/utils/md5'
 import { fillInAddress } from './fillIn'
 import type { Talk } from './talk'
 
-interface Page {
+interface Chat {
   talk: Talk
   conversation: ReturnType<typeof useConversation<ChatMessage>>
   /** there is something new to see */
@@ -19,18 +19,18 @@ interface Page {
 }
 
 /** What the clinic wants of the patient as soon as it has said how the consultation is. */
-export function useRequests({ talk, conversation, shown }: Page) {
-  const { query } = usePage('pages/inquiry/chat')
+export function useRequests({ talk, conversation, shown }: Chat) {
+  const page = usePage('pages/inquiry/chat')
   const { isHere } = useWayOn()
   /** Whoever has been asked isn't asked again each time the page comes into view. */
   const asked = new Set<string>()
 
   watch(
     () => talk.info,
-    info => {
+    async info => {
       const { type = 0, msgId = '' } = info?.toastVo ?? {}
-      const page = query.jumpProfile === '1' && isHere() && fillInAddress(talk, type)
-      if (page) return void relaunch(page)
+      const form = page.query.jumpProfile === '1' && fillInAddress(talk, type)
+      if (form) return void ((await isHere()) && relaunch(form))
       if (!info?.btnStatus?.showPhoneAlert || asked.has(msgId)) return
       asked.add(msgId)
       void askForCall(msgId).catch(() => undefined)
@@ -40,7 +40,7 @@ export function useRequests({ talk, conversation, shown }: Page) {
   /** The doctor would like to call: can the patient answer the phone? */
   async function askForCall(messageId: string): Promise<void> {
     const { orderId, topicId, patientId, doctorId } = talk
-    const { confirm: callMe } = await showModal({
+    const { confirm: callMe } = await showModal(page, {
       content: '如医生有电话沟通了解病情的需要，您5分钟内是否方便接听？',
       confirmText: '可以接听',
       cancelText: '不接听',

@@ -25,7 +25,7 @@ export function useServices(talk: Talk, buy: (kind: ConsultType) => void) {
 
   async function consult(kind: ConsultType): Promise<void> {
     if (kind !== 'video') await checkSale(1)
-    if (isHere()) buy(kind)
+    if (await isHere()) buy(kind)
   }
 
   async function visit({ externalJumpUrl }: Service): Promise<PageAddress | undefined> {

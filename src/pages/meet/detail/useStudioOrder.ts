@@ -8,6 +8,7 @@ import { getCurPatientConsult, reserveToOrder } from '@/components/buy-sheet/res
 import { usePaymentStore } from '@/payment/channels'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { hideToast, showModal } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { getDoctorShareType } from '@/server/doctorMeeting'
@@ -39,6 +40,7 @@ export function useStudioOrder(
 ) {
   const arrival = getRouteInfo()
   const payments = usePaymentStore()
+  const page = usePage()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
   const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(info, patient)
@@ -91,7 +93,7 @@ export function useStudioOrder(
 
   async function tell(content = ''): Promise<void> {
     hideToast()
-    await showModal({ content, confirmText: '确认', showCancel: false })
+    await showModal(page, { content, confirmText: '确认', showCancel: false })
   }
 
   async function refused(error: unknown, { patientId }: Wish, still: Still): Promise<void> {

@@ -8,10 +8,10 @@ import { sentence } from '@/utils/text'
 export async function openService(
   diagnosisId: string,
   asked: Promise<HerbServiceCard | undefined>,
-  isHere: () => boolean,
+  isHere: () => Promise<boolean>,
 ): Promise<void> {
   const card = await asked.catch(() => undefined)
-  if (!card || !isHere()) return
+  if (!card || !(await isHere())) return
   const about = {
     处方患者: card.patientName,
     患者信息: [card.patientSex, card.patientAge].filter(Boolean).join(' '),

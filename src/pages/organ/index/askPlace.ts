@@ -2,6 +2,7 @@ import { globalData } from '@/app/globalData'
 import { getLocationFn } from '@/app/location'
 import { gotoAppSetting } from '@/app/permissions'
 import { showModal } from '@/runtime/feedback'
+import type { Page } from '@/runtime/pages'
 
 async function isLocated(): Promise<boolean> {
   await getLocationFn()
@@ -9,9 +10,9 @@ async function isLocated(): Promise<boolean> {
 }
 
 /** Whether the patient's place is known, if need be once they have allowed it in the phone's settings. */
-export async function askPlace(): Promise<boolean> {
+export async function askPlace(page: Page): Promise<boolean> {
   if (await isLocated()) return true
-  const { confirm } = await showModal({
+  const { confirm } = await showModal(page, {
     title: '温馨提示',
     content: '为了给您提供定位和导航服务，请授权地理位置访问权限',
     confirmText: '设置',

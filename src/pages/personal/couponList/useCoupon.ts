@@ -31,7 +31,7 @@ export function useCoupon() {
     }
     if (isVideo) return void openPage('pages/tabbar/videoChat')
     const { popWindowText } = await http.get(couponsApi.getCouponLabelById, { couponId })
-    if (isHere()) notice.value = popWindowText
+    if (await isHere()) notice.value = popWindowText
   }
 
   const { submit, busy } = useSubmit((coupon: CouponRecord, group: string) =>

@@ -84,7 +84,7 @@ export function usePatientSheet(patient?: PatientRecord) {
   )
 
   async function goOn(savedId?: string): Promise<void> {
-    if (!isHere()) return
+    if (!(await isHere())) return
     const { doctorId, navigateTo } = query
     const talker = savedId || (navigateTo === 'chat' ? patientId : undefined)
     if (!doctorId || !talker) return void navigateBackOrReLaunch()

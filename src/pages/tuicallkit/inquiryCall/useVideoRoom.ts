@@ -4,12 +4,11 @@ import { replacePage } from '@/app/openPage'
 import { onTicketDropped } from '@/app/ticket'
 import { showToast, showToastLater } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/hooks'
-import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import { getCurrentPages, moveFrom, navigateBack, topPage } from '@/runtime/pages'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
-import { useWayOn } from '@/runtime/use/useWayOn'
 import { apiPatientVideoEventListener } from '@/server/call/eventLog'
 import { tuiCallkitApp } from '@/server/call/tuiCallkitApp'
 import { readVideoPush } from '@/server/call/videoPush'
@@ -38,7 +37,7 @@ export function useVideoRoom() {
   const { patientId = '', doctorId = '', orderId, from, smsTrackSource = '' } = page.query
   const call = useCallStore()
   const timer = useTimer()
-  const { isHere } = useWayOn()
+  const isHere = () => topPage() === page
   const { tellLogin } = usePresence(orderId, patientId, from)
   const order = useRecord(() => http.get(videoOrdersApi.getVideoOrderInfo, { videoOrderId: orderId }), {
     when: 'call',
@@ -64,8 +63,11 @@ export function useVideoRoom() {
   function leave(): void {
     isClosed = true
     if (!isHere()) return
-    if (getCurrentPages().length > 1) void navigateBack()
-    else void replacePage('pages/videoChat/order/status', { doctorId, orderId })
+    void moveFrom(page, () =>
+      getCurrentPages().length > 1
+        ? navigateBack()
+        : replacePage('pages/videoChat/order/status', { doctorId, orderId }),
+    )
   }
 
   /** The end of a call leads on by itself. */

@@ -3,6 +3,7 @@ import { navigateBackOrReLaunch } from '@/app/openPage'
 import { onTicketDropped } from '@/app/ticket'
 import { showToast, showToastLater } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/hooks'
+import { moveFrom, topPage } from '@/runtime/pages'
 import { useBus } from '@/runtime/use/useBus'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -19,8 +20,10 @@ const sayLater = (title: string) => showToastLater({ title }, 2000)
 
 /** A doctor calls the patient's turn. Whoever leaves without an answer has said no. */
 export function useCallUp() {
-  const turn = ref<Partial<Record<string, string>>>(usePage('pages/tuicallkit/reminder').query)
-  const { isHere, returnTo } = useWayOn()
+  const page = usePage('pages/tuicallkit/reminder')
+  const turn = ref<Partial<Record<string, string>>>(page.query)
+  const { returnTo } = useWayOn()
+  const isHere = () => topPage() === page
   const beSilent = useRinging()
   let isAnswered = false
   let isLeaving = false
@@ -36,7 +39,7 @@ export function useCallUp() {
     beSilent()
     if (isLeaving || !isHere()) return
     isLeaving = true
-    void navigateBackOrReLaunch()
+    void moveFrom(page, navigateBackOrReLaunch)
   }
 
   /** Nobody calls any longer, and nobody has said no. */

@@ -128,7 +128,7 @@ export function useGuidance() {
 
   /** Without a rank to choose, the patient is put through at once. */
   const { submit: openRoom } = useSubmit(async () => {
-    if (!isHere()) return
+    if (!(await isHere())) return
     isStuck.value = false
     try {
       const { topicId, orderId } = await http.form(quickOrdersApi.createQuickConsultOrder)

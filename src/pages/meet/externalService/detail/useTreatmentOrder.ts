@@ -5,6 +5,7 @@ import { getRouteInfo } from '@/app/routeInfo'
 import { apiJumpToWhereFn, JUMP_TO_WHERE_TYPE } from '@/components/patient/requests'
 import { useCheckout } from '@/payment/useCheckout'
 import { showModal } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
@@ -36,6 +37,7 @@ export function useTreatmentOrder(
   },
 ) {
   const arrival = getRouteInfo()
+  const page = usePage()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
   const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(info, patient)
@@ -81,7 +83,7 @@ export function useTreatmentOrder(
       const made = await still(order(wish)).catch(async error => {
         const { name, message } = refusal(error, doctorVisitsApi.meetTreatPay)
         if (name !== 'HAS_ANOTHER') throw error
-        const { confirm } = await asked(showModal({ content: message, confirmText: '继续预约' }))
+        const { confirm } = await asked(showModal(page, { content: message, confirmText: '继续预约' }))
         return confirm ? still(order(wish, true)) : undefined
       })
       const { offer: treatment, patientId, payChannel } = wish

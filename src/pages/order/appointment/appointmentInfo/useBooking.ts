@@ -83,11 +83,11 @@ export function useBooking(refresh: () => unknown) {
   }
 
   async function prepare(wanted: Wish): Promise<void> {
-    const isWanted = () => isHere() && wish.value === wanted
+    const isWanted = async () => (await isHere()) && wish.value === wanted
     const { organ, period, slot } = wanted
     const { doctorId, dutyId } = organ
     const readiness = await mask.during(apiJumpToWhereFn({ patientId: patientId.value, doctorId }))
-    if (!isWanted()) return
+    if (!(await isWanted())) return
     if (readiness.patientId) patientId.value = readiness.patientId
     missing.value = missingOf(readiness)
     if (missing.value) return
@@ -101,7 +101,7 @@ export function useBooking(refresh: () => unknown) {
         appointKey: period.appointKey,
       }),
     )
-    if (!isWanted()) return
+    if (!(await isWanted())) return
     if (Number(limitType) !== 2) return confirm(wanted)
     slots.value = doctorAppointmentTimeVOList
     if (slots.value.length) return

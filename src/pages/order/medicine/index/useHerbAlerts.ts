@@ -60,8 +60,8 @@ export function useHerbAlerts(
     return priceOrder({ fromAlert })
   }
 
-  function goToChat(): void {
-    if (!isHere()) return
+  async function goToChat(): Promise<void> {
+    if (!(await isHere())) return
     stayAway()
     openDoctorChat({ ...person(), quickType: plan.value?.chatOrderInfo?.quickType })
   }

@@ -151,7 +151,7 @@ export function useHerbPayment({
     showToast({ title: '支付成功' })
     if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: paidText(plan.value) })
     await timer.pause(500)
-    if (!isHere()) return
+    if (!(await isHere())) return
     stayAway()
     await leaveFor('pages/order/medicine/orderDetail', { orderId: made.orderId, videoOrderId, fromPage })
   }

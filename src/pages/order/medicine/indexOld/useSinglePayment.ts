@@ -34,7 +34,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   const { diagnosisId = '', shareKey, videoOrderId = '', fromPage = '' } = query
   const { choice, baseInfo, address, forms, drugForm, courier, feeEntity, reserve, isPriced } = purchase
   const options = { ...FOR_PATIENTS, query: { diagnosisId } }
-  const { sheet } = usePage()
+  const page = usePage()
   const timer = useTimer()
   const { isHere, leaveFor } = useWayOn()
 
@@ -56,7 +56,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     await untilPaid(made)
     if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: paidText() })
     await timer.pause(800)
-    if (!isHere()) return
+    if (!(await isHere())) return
     stayAway()
     const id = reserve.value?.selected ? made.herbOrderId : made.orderId
     await leaveFor('pages/order/medicine/orderDetail', { orderId: id, videoOrderId, fromPage })
@@ -135,8 +135,8 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     choice.outerPackageType = outer?.id ?? '0'
     events.confirmed()
     const items = payTypeList.map(({ payment }) => payment)
-    const way = await showActionSheet({ items }).catch(() => undefined)
-    if (way === undefined || !isHere()) return
+    const way = await showActionSheet(page, items).catch(() => undefined)
+    if (way === undefined || !(await isHere())) return
     payChannel.value = payTypeList[way].channel
     await checkout.pay()
   }
@@ -149,7 +149,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
 
   /** The page comes back into view: what is paid leads on, and neither a payment nor a login under way is disturbed. */
   async function reload(): Promise<void> {
-    if (checkout.busy.value || (sheet.value && baseInfo.value)) return
+    if (checkout.busy.value || (page.sheet.value && baseInfo.value)) return
     if (!(await checkout.resume())) void purchase.reload()
   }
 

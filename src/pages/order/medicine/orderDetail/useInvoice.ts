@@ -36,7 +36,7 @@ export function useInvoice({ record, orderId }: Order, refused: (reason: string)
   async function openInvoice(report: (area: string) => void): Promise<void> {
     const order = orderId.value
     const state = await invoice.load()
-    if (!isHere()) return
+    if (!(await isHere())) return
     if (!state) return showRefusal(new Error('The invoice of an order is unknown.'))
     try {
       await http.post(invoicesApi.queryServiceApply, { orderId: order }, { silent: true })
@@ -46,7 +46,7 @@ export function useInvoice({ record, orderId }: Order, refused: (reason: string)
       else showRefusal(error)
       return
     }
-    if (!isHere()) return
+    if (!(await isHere())) return
     report(invoiceText.value ?? '')
     await openPage('pages/invoice/applyInvoice/index', { orderId: order, invoiceId: state.invoiceId ?? '' })
   }

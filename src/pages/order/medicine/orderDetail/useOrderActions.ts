@@ -81,7 +81,7 @@ export function useOrderActions(order: Order, report: (area: string) => void) {
       report('修改地址')
       const asked = orderId.value
       await http.get(herbOrdersApi.getHerbOrderChangeAddressStatus, { orderId: asked, batchId })
-      if (!isHere() || asked !== orderId.value) return
+      if (!(await isHere()) || asked !== orderId.value) return
       const { prescriptionInfo, expressTrack } = record.data ?? {}
       await openPage('pages/address/addressList', {
         fromPage: 'orderDetail',
