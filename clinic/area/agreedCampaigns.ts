@@ -5,7 +5,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf, type Doctor } from '../doctors/doctor.ts'
 import { reviewsOf } from '../doctors/reviews.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
-import { agreedPrice } from '../herbs/price.ts'
+import { agreedPrice } from '../herbs/agreed.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goodsNamed } from '../shop/goods.ts'
 
@@ -99,11 +99,11 @@ export default area(clinic => {
         secretPrescInfoList: [
           ...offers
             .filter(({ prescTypeStr = '' }) => kinds.includes(prescTypeStr))
-            .map(({ secretPrescId, secretPrescName }) => ({
-              itemId: secretPrescId,
-              name: secretPrescName,
-              price: agreedPrice(),
-              itemPicUrl: pictureOf('cover', secretPrescName, 300, 300),
+            .map(offer => ({
+              itemId: offer.secretPrescId,
+              name: offer.secretPrescName,
+              price: agreedPrice(offer),
+              itemPicUrl: pictureOf('cover', offer.secretPrescName, 300, 300),
               type: 1,
             })),
           ...(name === withGoods ? goods : []),
@@ -120,7 +120,7 @@ export default area(clinic => {
       secretPlanName: noteOf(offer),
       effect: offer.doctor.doctorId,
       headPic: pictureOf('cover', offer.secretPrescName, 750, 500),
-      price: `${agreedPrice()}起`,
+      price: `${agreedPrice(offer)}起`,
       evaluate: reviews(state, offer),
       detailsPic: details(offer),
     }
@@ -135,7 +135,7 @@ export default area(clinic => {
       name: noteOf(offer),
       doctorId: offer.doctor.doctorId,
       headPicUrl: pictureOf('cover', offer.secretPrescName, 750, 500),
-      price: agreedPrice(),
+      price: agreedPrice(offer),
       commentList: reviews(state, offer),
       detailPicUrlList: details(offer),
     }

@@ -3,8 +3,9 @@ import { agreedPrescriptionsApi } from '@/server/endpoints/agreedPrescriptions'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait, type Doctor } from '../doctors/doctor.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
+import { prescriptionFor } from '../herbs/agreed.ts'
 import { checkPlaster, plasterRecipe } from '../herbs/plasters.ts'
-import { belongsTo, prescribe, prescriptionOf, type MadeAs } from '../herbs/prescription.ts'
+import { belongsTo, prescribe, prescriptionOf } from '../herbs/prescription.ts'
 import { patientRecord, patientsOf } from '../people/patients.ts'
 
 const { ASK_DOCTOR } = codesOf(agreedPrescriptionsApi.submitInformation)
@@ -21,13 +22,6 @@ const limits = ['处于孕期或哺乳期', '近期有发热或感染', '对处�
   limitId: `limit${index + 1}`,
   limitInfo,
 }))
-
-const madeAs: Partial<Record<string, MadeAs>> = {
-  膏方: 'paste',
-  丸剂: 'pills',
-  汤剂: 'decocted',
-  贴剂: 'plaster',
-}
 
 /** Prescriptions that doctors have agreed with the clinic. Patients buy them without a consultation. */
 export default area(clinic => {
@@ -50,6 +44,7 @@ export default area(clinic => {
       secretPrescId,
       secretPrescName,
       secretPrescPic,
+      prescTypeStr,
       diagnosis = '',
     } = agreedOf(doctor, query.secretPrescId)
     const own = patientsOf(state, account)
@@ -79,9 +74,12 @@ export default area(clinic => {
       ],
       afterConfirmFakeMessageList: [
         { from: 'patient', content: '以上信息我已确认' },
-        { from: 'doctor', content: '好的，处方已为您开好，请按说明服用。' },
+        {
+          from: 'doctor',
+          content: `好的，处方已为您开好，请按说明${prescTypeStr === '贴剂' ? '贴敷' : '服用'}。`,
+        },
       ],
-      limits: patient?.sex === 0 ? limits.slice(1) : limits,
+      limits: Number(patient?.sex ?? query.sex) === 0 ? limits.slice(1) : limits,
       bianBingList: diagnosis.split('，'),
     }
   })
@@ -103,7 +101,8 @@ export default area(clinic => {
 
   clinic.post(agreedPrescriptionsApi.submitInformation, ({ account, body, state }) => {
     const doctor = doctorOf(state, body.doctorId)
-    const { secretPrescId, secretPrescName, prescTypeStr, diagnosis } = agreedOf(doctor, body.secretPrescId)
+    const offer = agreedOf(doctor, body.secretPrescId)
+    const { secretPrescId } = offer
     if (state.agreedTakenBack.includes(secretPrescId)) refuse(ASK_DOCTOR, '医生已停售此处方，请咨询医生')
     const plaster = state.plasters[secretPrescId]
     if (plaster) checkPlaster(state, secretPrescId)
@@ -112,10 +111,7 @@ export default area(clinic => {
       diagnosisId: prescribe(state, {
         doctorId: doctor.doctorId,
         patientId: patient?.patientId ?? refuse(40010, '请先添加就诊人'),
-        disease: secretPrescName,
-        symptom: diagnosis,
-        agreed: secretPrescId,
-        madeAs: madeAs[prescTypeStr ?? ''],
+        ...prescriptionFor(offer),
         ...(plaster && plasterRecipe(plaster)),
       }),
     }

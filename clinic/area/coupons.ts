@@ -1,5 +1,5 @@
 import { couponsApi } from '@/server/endpoints/coupons'
-import { area, refuse } from '../clinic.ts'
+import { area, refuse, type State } from '../clinic.ts'
 import {
   couponOf,
   couponRecord,
@@ -13,6 +13,10 @@ import {
 } from '../coupons/coupon.ts'
 import { seedCoupons } from '../coupons/seed.ts'
 import type { Account } from '../people/accounts.ts'
+
+/** Only what an order is for can say so. */
+const isPaste = ({ prescriptions }: State, id = ''): boolean | undefined =>
+  prescriptions[id] && prescriptions[id].madeAs === 'paste'
 
 /** A patient's wallet of coupons. */
 export default area(clinic => {
@@ -51,22 +55,23 @@ export default area(clinic => {
 
   clinic.post(couponsApi.buyGetCouponListV3, ({ account, body, state }) => {
     const { orderType, doctorId, orderPrice } = body
-    const order = { orderType, doctorId, price: orderPrice === undefined ? undefined : Number(orderPrice) }
+    const price = orderPrice === undefined ? undefined : Number(orderPrice)
+    const order = { orderType, doctorId, price, isPaste: isPaste(state, body.diagnosisId) }
     return inGroups(offeredFor(state, account, orderType), order)
   })
 
-  const check = (account: Account, id: string, orderType: string): Coupon => {
+  const check = (account: Account, id: string, orderType: string, diagnosisId?: string): Coupon => {
     const coupon = couponOf(clinic.state, account, id) ?? refuse(40020, '优惠券不存在，请重新选择')
-    const reason = hindrance(coupon, { orderType })
+    const reason = hindrance(coupon, { orderType, isPaste: isPaste(clinic.state, diagnosisId) })
     return reason ? refuse(40021, `${coupon.name}：${reason}`) : coupon
   }
 
   clinic.get(couponsApi.checkCouponStatus, ({ account, query }) => {
-    check(account, query.couponId ?? '', query.orderType ?? '')
+    check(account, query.couponId ?? '', query.orderType ?? '', query.diagnosisId)
   })
 
   clinic.post(couponsApi.checkCouponStatusV2, ({ account, body }) => {
-    const chosen = body.couponIds.map(id => check(account, id, body.orderType))
+    const chosen = body.couponIds.map(id => check(account, id, body.orderType, body.diagnosisId))
     if (new Set(chosen.map(({ group }) => group)).size < chosen.length) refuse(40022, '每类优惠券限用1张')
   })
 })

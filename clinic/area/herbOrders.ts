@@ -11,6 +11,7 @@ import {
   batchId,
   boughtOf,
   checkRedirection,
+  copiesOf,
   insuranceOf,
   isOnItsWay,
   isOpen,
@@ -136,7 +137,7 @@ export default area(clinic => {
     return {
       tipInfo: unpaid && { tipType: 1, tipText: '您还有处方没有购药，别耽误了治疗' },
       prescriptionInfo: {
-        ...sheetOf(state, account, prescription),
+        ...sheetOf(state, account, prescription, copiesOf(parcel)),
         patientDiagnosisId: unpaid?.diagnosisId ?? diagnosisId,
         drugTypeId: bought.form?.drugTypeId,
         medicalInsuranceSource: facts.insured ? 'kmyb' : undefined,

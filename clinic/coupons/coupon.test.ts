@@ -30,6 +30,8 @@ it.each<[Partial<Coupon>, string | undefined]>([
   [{ orderTypes: ['video'] }, '不适用于图文问诊订单'],
   [{ doctorId: 'd2' }, '仅限指定医生使用'],
   [{ floor: 100 }, '订单未满100元'],
+  [{ group: 'gaofang' }, '仅限购买膏方使用'],
 ])('says of a coupon with %o: %s', (facts, reason) => {
-  expect(hindrance({ ...coupon, ...facts }, { orderType: 'charge', doctorId: 'd1', price: 80 })).toBe(reason)
+  const order = { orderType: 'charge', doctorId: 'd1', price: 80, isPaste: false }
+  expect(hindrance({ ...coupon, ...facts }, order)).toBe(reason)
 })

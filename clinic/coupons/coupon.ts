@@ -45,6 +45,7 @@ export interface CouponOrder {
   orderType: string
   doctorId?: string
   price?: number
+  isPaste?: boolean
 }
 
 /** In this order the patient sees them. */
@@ -110,10 +111,12 @@ export function discount({ off, most = Infinity, floor }: Coupon, price: number)
 export const isExpired = ({ until }: Coupon) => until < formateDate(Date.now())
 
 /** Why a coupon doesn't count for an order; nothing when it does. */
-export function hindrance(coupon: Coupon, { orderType, doctorId, price }: CouponOrder): string | undefined {
+export function hindrance(coupon: Coupon, order: CouponOrder): string | undefined {
+  const { orderType, doctorId, price, isPaste } = order
   if (coupon.used) return '优惠券已使用'
   if (isExpired(coupon)) return '优惠券已过期'
   if (!coupon.orderTypes.includes(orderType)) return `不适用于${orderNames[orderType] ?? '本'}订单`
+  if (coupon.group === 'gaofang' && isPaste === false) return '仅限购买膏方使用'
   if (coupon.doctorId && doctorId && coupon.doctorId !== doctorId) return '仅限指定医生使用'
   if (price !== undefined && price < coupon.floor) return `订单未满${coupon.floor}元`
   return undefined
@@ -127,7 +130,8 @@ function validity(until: string): string {
 /** A coupon as the app's lists show it, for an order or in the wallet. */
 export function couponRecord(coupon: Coupon, order?: CouponOrder): CouponRecord {
   const { couponId, name, couponType, off, most, floor, orderTypes, doctorId = '', until } = coupon
-  const types = orderTypes.map(type => orderNames[type] ?? type).join('、')
+  const types =
+    coupon.group === 'gaofang' ? '购买膏方' : orderTypes.map(type => orderNames[type] ?? type).join('、')
   const isAmount = typeof off === 'number'
   const reason = hindrance(coupon, order ?? { orderType: orderTypes[0] })
   return {

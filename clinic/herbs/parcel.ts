@@ -75,8 +75,9 @@ const days = (count: number) => count * ONE_DAY_TIMESTAMP
 const choiceOf = ({ order, prescription }: Parcel) =>
   order.choices.find(({ diagnosisId }) => diagnosisId === prescription.diagnosisId)
 
-const dosesOf = (parcel: Parcel): number =>
-  parcel.prescription.doses * (choiceOf(parcel)?.numberOfCopies || 1)
+export const copiesOf = (parcel: Parcel): number => choiceOf(parcel)?.numberOfCopies || 1
+
+const dosesOf = (parcel: Parcel): number => parcel.prescription.doses * copiesOf(parcel)
 
 /** What the patient has chosen, and what it cost. */
 export function boughtOf(state: State, parcel: Parcel) {
@@ -135,8 +136,10 @@ export function checkRedirection(state: State, account: Account, query: Partial<
 export const isOnItsWay = (stage: Stage | undefined): boolean =>
   !isBefore(stage, '配送中') && !stage?.includes('退款')
 
-/** Decocted and fresh doses spoil: more than a week's are better made one week after the other. */
+/** Decocted doses spoil: more than a week's are better made one week after the other. Nothing else needs it. */
 export function proposalFor(parcel: Parcel): BatchProposal | undefined {
+  const madeAs = choiceOf(parcel)?.drugTypeId ?? parcel.prescription.madeAs
+  if (madeAs !== 'decocted') return
   const totalDoses = dosesOf(parcel)
   const totalBatch = Math.ceil(totalDoses / DOSES_OF_BATCH)
   if (totalBatch < 2) return

@@ -77,18 +77,28 @@ export const belongsTo = (state: State, { personId }: Account, { patientId }: Pr
 
 type Prescribed = Pick<Prescription, 'doctorId' | 'patientId'> & Partial<Prescription>
 
+/** What helps against a complaint, and for how long. */
+export type Recipe = Pick<Prescription, 'disease' | 'symptom' | 'herbs' | 'doses' | 'most'>
+
+/** What doctors write for whom they have heard. A paste is cooked for a month, and bought for a winter at most. */
+export function recipeFor({ disease, symptom, madeAs }: Partial<Prescription>): Recipe {
+  const complaint = complaintIn([disease, symptom].join())
+  const amount = madeAs === 'paste' ? { doses: 30, most: 4 } : { doses: 7, most: 3 }
+  return {
+    disease: complaint.disease,
+    symptom: complaint.diagnosis,
+    herbs: complaint.herbs,
+    ...amount,
+  }
+}
+
 /** Writes a prescription, as a doctor does in a consultation, and gives the id under which it is bought. */
 export function prescribe(state: State, prescribed: Prescribed): string {
   const diagnosisId = `dx${1001 + Object.keys(state.prescriptions).length}`
-  const { disease, diagnosis: symptom, herbs } = complaintIn([prescribed.disease, prescribed.symptom].join())
-  const recipe = { disease, symptom, herbs, doses: 7, most: 3 }
-  const createdAt = Date.now()
-  state.prescriptions[diagnosisId] = { ...recipe, diagnosisId, planId: diagnosisId, createdAt, ...prescribed }
+  const issued = { diagnosisId, planId: diagnosisId, createdAt: Date.now() }
+  state.prescriptions[diagnosisId] = { ...recipeFor(prescribed), ...issued, ...prescribed }
   return diagnosisId
 }
-
-/** Of the prescriptions that are there from the start. */
-type Recipe = Pick<Prescription, 'disease' | 'symptom' | 'herbs' | 'doses' | 'most'>
 
 export const recipes: [Recipe, ...Recipe[]] = [
   {

@@ -9,7 +9,7 @@ import type {
 } from '@/server/types/buyHerb'
 import { discount, hindrance, type Coupon } from '../coupons/coupon.ts'
 import { pictureOf } from '../pictures/addresses.ts'
-import { recipes, type MadeAs, type Prescription } from './prescription.ts'
+import type { MadeAs, Prescription } from './prescription.ts'
 
 /** yuan for ten grams; what isn't named costs 2 */
 const rates: Partial<Record<string, number>> = {
@@ -120,9 +120,13 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
           : cents(dose * doses * share * pharmacy.share * (prescription.single?.free ? 0.8 : 1))
         const process = work * doses
         const express = expressesOf({ medicine, areaId, hasPlace, wish: choice.postCompany })
-        const coupon = couponFor(coupons, choice, { doctorId: prescription.doctorId, price: medicine })
+        const order = { doctorId: prescription.doctorId, price: medicine, isPaste: id === 'paste' }
+        const { taken, canTake } = couponsFor(coupons, choice, order)
         const freight = Number(express.find(({ selected }) => selected)?.actualPriceText ?? 0)
-        const saved = coupon.taken ? discount(coupon.taken, medicine) : 0
+        const saved = Math.min(
+          medicine,
+          taken.reduce((sum, coupon) => sum + discount(coupon, medicine), 0),
+        )
         const due = cents(medicine + process + freight - saved)
         const feeList: FeeLine[] = [
           { feeId: 'fee', feeLabel: '药费', content: yuan(medicine) },
@@ -134,9 +138,9 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
           feeList,
           totalAmount: yuan(cents(medicine + process + freight)),
           couponDTO: {
-            status: coupon.taken ? 3 : coupon.usable ? 2 : 1,
-            ticketIds: coupon.taken ? [coupon.taken.couponId] : [],
-            couponTag: coupon.taken?.name,
+            status: taken.length ? 3 : canTake ? 2 : 1,
+            ticketIds: taken.map(({ couponId }) => couponId),
+            couponTag: taken.map(({ name }) => name).join('、') || undefined,
           },
         }
         const selected = pharmacy === maker
@@ -155,20 +159,6 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
     }
   })
   return { drugTypeTabs: tabs, ...chosen }
-}
-
-/** The least that the medicine of an agreed prescription costs, in yuan. */
-export function agreedPrice(): string {
-  const prescription = {
-    ...recipes[0],
-    diagnosisId: '',
-    planId: '',
-    doctorId: '',
-    patientId: '',
-    createdAt: 0,
-  }
-  const { drugTypeTabs } = priceOf({ prescription, areaId: '', hasPlace: false, coupons: [] })
-  return drugTypeTabs[0].pharmacies?.[0]?.fee?.feeList?.[0]?.content ?? ''
 }
 
 /** From 80 yuan of medicine on the clinic pays 15 yuan of the way. */
@@ -194,15 +184,19 @@ function expressesOf(order: {
   }))
 }
 
-function couponFor(
+/** The wished coupons, or else the best: one of each group. */
+function couponsFor(
   coupons: Coupon[],
-  { ticketIds, noNeedCoupon }: Partial<HerbChoice>,
-  order: { doctorId: string; price: number },
-): { taken?: Coupon; usable: boolean } {
-  const usable = coupons.filter(coupon => !hindrance(coupon, { ...order, orderType: 'herbOrder' }))
-  const best = [...usable].sort((a, b) => discount(b, order.price) - discount(a, order.price))[0]
-  const wished = usable.find(({ couponId }) => ticketIds?.includes(couponId))
-  return { taken: noNeedCoupon ? undefined : (wished ?? best), usable: usable.length > 0 }
+  { ticketIds = [], noNeedCoupon }: Partial<HerbChoice>,
+  order: { doctorId: string; price: number; isPaste: boolean },
+): { taken: Coupon[]; canTake: boolean } {
+  const usable = coupons
+    .filter(coupon => !hindrance(coupon, { ...order, orderType: 'herbOrder' }))
+    .sort((a, b) => discount(b, order.price) - discount(a, order.price))
+  const wished = usable.filter(({ couponId }) => ticketIds.includes(couponId))
+  const chosen = wished.length ? wished : usable
+  const taken = chosen.filter(({ group }, place) => chosen.findIndex(each => each.group === group) === place)
+  return { taken: noNeedCoupon ? [] : taken, canTake: usable.length > 0 }
 }
 
 /** The whole plan. */

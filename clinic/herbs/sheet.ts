@@ -10,8 +10,8 @@ import { dice } from '../pictures/dice.ts'
 import { belongsTo, type Prescription } from './prescription.ts'
 
 const usageOf = ({ madeAs, doses }: Prescription, copies: number): string => {
-  if (madeAs === 'paste') return '每日早晚各1勺，温水化开服用'
-  if (madeAs === 'pills') return '每日早晚各1次，温水送服'
+  if (madeAs === 'paste') return `共${copies}份，每日早晚各1勺，温水化开服用`
+  if (madeAs === 'pills') return `共${copies}份，每日早晚各1次，温水送服`
   if (madeAs === 'plaster') return `共${doses * copies}贴，外用，初伏、中伏、末伏各贴1次`
   return `共${doses * copies}剂，每日1剂，分2次服用`
 }
