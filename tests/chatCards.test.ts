@@ -42,7 +42,7 @@ const inBubbles: Way[] = [
 
 const inTheMiddle: Way[] = [
   ['MsgDiagnosis', '查看治疗方案', 'pages/order/medicine/index', { entry: 'chat' }],
-  ['paidPlan', '查看订单详情', 'pages/order/medicine/orderDetail', { orderId: 'h1' }],
+  ['paidPlan', '查看订单详情', 'pages/order/medicine/orderDetail', { orderId: '60001' }],
   ['MsgInquiry', '林淑芬的问诊单', 'pages/secret/step/filledSheet', { ...ids, inquiryId: 'q-c50001' }],
   ['MsgSystem', '《知情同意书》', 'pages/common/webView'],
   ['MsgBuyFollowUp', '继续提问', 'pages/ask/buyAsk', ids],

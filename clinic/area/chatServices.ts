@@ -36,9 +36,10 @@ export default area(clinic => {
   clinic.get(chatServicesApi.getDiagnosisStatus, ({ account, query, state }) => {
     const prescription = prescriptionOf(state, query.diagnosisId)
     if (!belongsTo(state, account, prescription)) refuse(40010, '治疗方案不存在')
-    const { withdrawn, expired, orderId } = prescription
+    const { withdrawn, expired, orderId, isAdvice } = prescription
     if (withdrawn) return 5
     if (expired) return 3
+    if (isAdvice) return 2
     // Each can be bought once: afterwards there is its order to see.
     return orderId ? 7 : 0
   })

@@ -5,7 +5,7 @@ import { area, refuse, type State } from '../clinic.ts'
 import { complaintIn } from '../consultations/complaints.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { introductionFilm } from '../doctors/films.ts'
-import type { HerbOrder } from '../herbs/order.ts'
+import { ARRIVED, type HerbOrder } from '../herbs/order.ts'
 import {
   batchAt,
   batchId,
@@ -34,7 +34,7 @@ import { goodsNamed } from '../shop/goods.ts'
 /** Of two prescriptions and arrived, better divided, divided, being paid back, paid by the insurance of Kunming. */
 // @force 林淑芬's orders of medicine: pages/order/medicine/orderDetail?orderId=60001, or another one below
 const known = {
-  delivered: '60001',
+  delivered: ARRIVED,
   large: '60002',
   inBatches: '60003',
   refunding: '60004',

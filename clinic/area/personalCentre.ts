@@ -1,6 +1,7 @@
 import { personalCentreApi } from '@/server/endpoints/personalCentre'
 import type { AppointmentRow, GuidanceGoods, HerbOrderRow, MyDoctor } from '@/server/types/personal'
 import { formateDate } from '@/utils/time'
+import { pastConsult } from '../chat/pastTalk.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { consultNames, type ConsultOrder } from '../consultations/consults.ts'
 import { materialOf } from '../consultations/inquiryMaterial.ts'
@@ -22,13 +23,15 @@ declare module '../clinic.ts' {
   interface State {
     /** visits in person, by id of the order */
     appointments: Record<string, AppointmentRow & { patientId: string }>
+    /** those that were over before the clinic began; nothing goes on from them */
+    pastConsults: ConsultOrder[]
     /** persons who want no recommendations */
     unpersonalized: Record<string, boolean>
   }
 }
 
 const consultsOf = (state: State, patientId: string): ConsultOrder[] =>
-  Object.values(state.consultOrders)
+  [...state.pastConsults, ...Object.values(state.consultOrders)]
     .filter(order => order.patientId === patientId && order.status !== 'unpaid')
     .filter(({ orderId }) => state.visits[orderId]?.stage !== 'cancelled')
     .reverse()
@@ -145,6 +148,7 @@ function advised(name: string, more: Partial<GuidanceGoods>): GuidanceGoods {
 /** What an account has at the clinic, gathered from all areas. */
 export default area(clinic => {
   clinic.seed('appointments', () => ({}))
+  clinic.seed('pastConsults', () => [pastConsult()])
   clinic.seed('unpersonalized', () => ({}))
   clinic.seed('guidanceOrders', () => ({
     g1: {

@@ -1,5 +1,6 @@
 import type { PlanMeta, PlanSummary } from '@/server/types/chatCards'
 import type { Saying } from '../chat/conversations.ts'
+import { ARRIVED } from '../herbs/order.ts'
 import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
 
 /** What a patient suffers from, and what the doctor calls it. */
@@ -29,7 +30,7 @@ export const plan =
         item2: `诊断：${disease}；${diagnosis}`,
       }),
       clientMeta: '中药饮片',
-      msgPayload: { prescMsgVo, latestHerbOrderId: 'h1' },
+      msgPayload: { prescMsgVo, latestHerbOrderId: ARRIVED },
     }
   }
 
@@ -50,7 +51,7 @@ const severalPlans: Sample = scene => {
         { ...each, diagnosisTitle: '处方一 · 中药饮片' },
         { ...each, diagnosisTitle: '处方二 · 膏方', deleted: 1 },
       ],
-      latestHerbOrderId: 'h1',
+      latestHerbOrderId: ARRIVED,
     },
   }
 }

@@ -7,6 +7,7 @@ import type {
   SaveMobileCard,
   SnapshotMeta,
 } from '@/server/types/chatCards'
+import { ARRIVED } from '../herbs/order.ts'
 import { pictureOf } from '../pictures/addresses.ts'
 import { goodsNamed } from '../shop/goods.ts'
 import { dayAndTime, withMeta, withNewMeta, type Sample, type Scene } from './sample.ts'
@@ -112,7 +113,7 @@ export const records: Record<string, Sample> = {
       title: '医嘱提醒',
       sendTime: now.toLocaleDateString('sv'),
       doctorAdviceContent: '早晚饭后半小时温服，忌生冷、辛辣、浓茶。',
-      orderId: 'h1',
+      orderId: ARRIVED,
     }),
   MsgNotifyPatientSaveMobile: scene =>
     withNewMeta<SaveMobileCard>('MsgNotifyPatientSaveMobile', {

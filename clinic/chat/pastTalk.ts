@@ -1,15 +1,33 @@
 import type { PlanMeta } from '@/server/types/chatCards'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
 import { withNewMeta } from '../cards/sample.ts'
+import type { ConsultOrder } from '../consultations/consults.ts'
+import { ARRIVED } from '../herbs/order.ts'
 import { recipes } from '../herbs/prescription.ts'
 import { text } from './consultCourse.ts'
 import { topicOf, type Conversation, type Saying } from './conversations.ts'
 
 const pair = { doctorId: 'd1', patientId: 'p1001' }
 
+const beginning = () => Date.now() - 9 * ONE_DAY_TIMESTAMP - 3 * 3_600_000
+
+/** The consultation to which it belongs. */
+export const pastConsult = (): ConsultOrder => ({
+  ...pair,
+  orderId: 'former',
+  personId: '10001',
+  orderType: 'charge',
+  status: 'ended',
+  price: 80,
+  createdAt: beginning(),
+  endedAt: beginning() + ONE_DAY_TIMESTAMP,
+  formDue: false,
+  startTime: '',
+})
+
 const told = (msgDesc: string): Saying => ({ ...text(msgDesc), from: pair.patientId })
 
-/** The plan of the order `60001`. */
+/** The plan of the order that has arrived. */
 function paidPlan(time: number): Saying {
   const prescriptions = recipes.map(({ disease, symptom }, index) => ({
     diagnosisTitle: `处方${'一二'[index]} · 中药饮片`,
@@ -20,21 +38,21 @@ function paidPlan(time: number): Saying {
   }))
   return {
     ...withNewMeta<Partial<PlanMeta>>('MsgDiagnosis', { dt: formateDate(time, 'm') }),
-    msgId: 'dx-60001',
+    msgId: `dx-${ARRIVED}`,
     msgPayload: {
       multiDiagnosis: true,
       diagnosisCount: prescriptions.length,
       prescMsgVo: { ...prescriptions[0], patientName: '林淑芬', patientSex: '1', patientAge: '64岁' },
       prescMsgList: prescriptions,
       charged: 1,
-      latestHerbOrderId: '60001',
+      latestHerbOrderId: ARRIVED,
     },
   }
 }
 
 /** What a patient with a history finds on the message tab: how she came to her medicine. */
 export function pastTalk(): Record<string, Conversation> {
-  const begin = Date.now() - 9 * ONE_DAY_TIMESTAMP - 3 * 3_600_000
+  const begin = beginning()
   const sayings: Saying[] = [
     { msgType: 'MsgStartOrder', msgDesc: '问诊开始' },
     text('您好，我是陈静怡。请说说哪里不舒服，多久了？'),

@@ -12,6 +12,8 @@ export interface ConsultOrder {
   price: number
   /** milliseconds */
   createdAt: number
+  /** of one that was over before the clinic began, in milliseconds */
+  endedAt?: number
   /** The patient still has to tell the doctor what is wrong. */
   formDue: boolean
   /** of a consultation by video: twelve digits from year to minute; empty until the doctor proposes a time */

@@ -8,13 +8,14 @@ import { consultNames, type ConsultOrder } from './consults.ts'
 /** What the doctor has prescribed since a consultation was paid. */
 export const prescribedIn = (
   state: State,
-  { doctorId, patientId, createdAt }: ConsultOrder,
+  { doctorId, patientId, createdAt, endedAt = Infinity }: ConsultOrder,
 ): Prescription[] =>
   Object.values(state.prescriptions).filter(
     each =>
       each.doctorId === doctorId &&
       each.patientId === patientId &&
       each.createdAt >= createdAt &&
+      each.createdAt < endedAt &&
       !each.withdrawn,
   )
 

@@ -5,6 +5,9 @@ import type { Clinic, State } from '../clinic.ts'
 import { spend } from '../coupons/coupon.ts'
 import type { Prescription } from './prescription.ts'
 
+/** 林淑芬's order that has arrived. */
+export const ARRIVED = '60001'
+
 /** An order of medicine, from the pay button on. */
 export interface HerbOrder {
   orderId: string

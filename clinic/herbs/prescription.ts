@@ -40,6 +40,9 @@ export interface Prescription {
   /** The patient has to say whether they decoct the herbs themselves. */
   formOpen?: boolean
   withdrawn?: boolean
+  /** It only gives advice: there is nothing to buy. */
+  // @force a plan that is only read: {"prescriptions": {"dx1": {"isAdvice": true}}}, from pages/personal/myMedicalRecord or its card
+  isAdvice?: boolean
   expired?: boolean
   /** an alert that nothing else in the state brings about */
   alert?: AlertKind

@@ -196,7 +196,7 @@ const packages = {
           `<g transform="translate(${x} ${y}) scale(${size})"><path d="M8 146V56Q8 6 52 6t44 50v90q-44 18-88 0z" fill="#cfe6ee" opacity=".92"/><ellipse cx="52" cy="146" rx="44" ry="12" fill="#9cc4d4"/><path d="M24 58v70" stroke="#fff" stroke-width="10" stroke-linecap="round"/><circle cx="52" cy="4" r="12" fill="#c9593f"/></g>`,
       ),
     ].join(''),
-  massager: ({ luck }) => {
+  hammer: ({ luck }) => {
     const grip = luck.pick(['#b9794a', '#8c5a3a', '#c98f55'])
     const ball = luck.pick(['#7fb59a', '#d98a6a', '#c9a04f'])
     return [
@@ -204,6 +204,40 @@ const packages = {
       `<g transform="rotate(38 200 200)"><rect x="184" y="150" width="32" height="196" rx="16" fill="${grip}"/><path d="M192 300h16M192 316h16" stroke="#fff" stroke-width="5" opacity=".5"/><rect x="106" y="78" width="188" height="78" rx="38" fill="${ball}"/><path d="M132 98h94" stroke="#fff" stroke-width="11" opacity=".5" stroke-linecap="round"/></g>`,
     ].join('')
   },
+  /** with beads that turn */
+  stick: () =>
+    [
+      shadow(200, 318, 128),
+      '<g transform="rotate(-32 200 200)"><rect x="30" y="186" width="340" height="28" rx="14" fill="#8c5a3a"/>',
+      ...[-88, -44, 0, 44, 88].map(
+        at =>
+          `<ellipse cx="${200 + at}" cy="200" rx="19" ry="34" fill="#c98f55"/><ellipse cx="${194 + at}" cy="186" rx="5" ry="11" fill="#fff" opacity=".4"/>`,
+      ),
+      '</g>',
+    ].join(''),
+  /** two walnuts for the hand */
+  walnuts: () =>
+    [
+      shadow(200, 318, 128),
+      ...[
+        [132, 236],
+        [268, 236],
+      ].map(
+        ([x, y]) =>
+          `<circle cx="${x}" cy="${y}" r="72" fill="#b9794a"/><path d="M${x} ${y - 70}v140M${x - 28} ${y - 54}q-24 20-4 42t-10 46M${x + 28} ${y - 54}q24 20 4 42t10 46" stroke="#7d4a26" stroke-width="8" fill="none" stroke-linecap="round"/><ellipse cx="${x - 32}" cy="${y - 34}" rx="10" ry="16" fill="#fff" opacity=".35"/>`,
+      ),
+    ].join(''),
+  /** lies around the neck */
+  roller: () =>
+    [
+      shadow(200, 318, 120),
+      '<path d="M104 96q-8 196 96 196t96-196" stroke="#5f8f84" stroke-width="24" fill="none" stroke-linecap="round"/>',
+      ...[158, 242].map(
+        x =>
+          `<circle cx="${x}" cy="196" r="40" fill="#8fc2b1"/><circle cx="${x}" cy="196" r="14" fill="#5f8f84"/><path d="M${x} 160v10M${x} 222v10M${x - 36} 196h10M${x + 26} 196h10" stroke="#fff" stroke-width="7" stroke-linecap="round" opacity=".7"/>`,
+      ),
+      '<path d="M158 236v46M242 236v46" stroke="#5f8f84" stroke-width="12"/>',
+    ].join(''),
   comb: ({ luck }) => {
     const wood = luck.pick(['#a8693c', '#7d4a2c', '#6f8a5c'])
     const teeth = Array.from({ length: 13 }, (_, at) => `M${88 + at * 19} 180v104`).join('')
@@ -234,8 +268,11 @@ const packings: [words: RegExp, packings: (keyof typeof packages)[]][] = [
   [/刮痧板|拨筋/, ['scraper']],
   [/罐/, ['cups']],
   [/梳/, ['comb']],
-  [/锤|棒|球|滚轮|按摩/, ['massager']],
   [/油|露|喷雾|霜|乳|酒|醋|浆|饮液|精油|洗/, ['bottle']],
+  [/锤/, ['hammer']],
+  [/棒/, ['stick']],
+  [/球/, ['walnuts']],
+  [/滚轮/, ['roller']],
   [/膏|蜜|酱/, ['jar']],
   [/茶|饮/, ['cup', 'tin', 'cup', 'pouch']],
   [/粉|羹|粥/, ['tin', 'pouch']],

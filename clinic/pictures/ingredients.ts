@@ -34,6 +34,8 @@ const shapes = {
     `<circle cx="50" cy="50" r="38" fill="${colour}"/><path d="M50 12v76M36 22q-14 10-2 20t-6 22q-2 8 6 14M64 22q14 10 2 20t6 22q2 8-6 14" stroke="${deep}" stroke-width="5" fill="none" stroke-linecap="round"/>`,
   cap: (colour, deep) =>
     `<path d="M44 48h14l4 42H42z" fill="${deep}"/><path d="M6 52C8 20 30 10 52 10s42 12 42 42c-28 12-60 12-88 0z" fill="${colour}"/><path d="M22 46c6-14 18-20 30-20s24 6 28 20" stroke="#fff" stroke-width="5" fill="none" opacity=".45" stroke-linecap="round"/>`,
+  caterpillar: (colour, deep) =>
+    `<path d="M52 50Q66 30 60 4" stroke="${deep}" stroke-width="7" fill="none" stroke-linecap="round"/><path d="M50 50Q28 62 34 92" stroke="${colour}" stroke-width="21" fill="none" stroke-linecap="round"/><path d="M36 54l17 9M28 66l19 4M25 79l19-1M27 91l17-5" stroke="${deep}" stroke-width="4" stroke-linecap="round"/>`,
 } satisfies Record<string, Draw>
 
 export interface Ingredient {
@@ -89,6 +91,7 @@ const known = [
   ingredient('雪梨', 'slice', '#fbf3cf', '#cfb566', 1.2),
   ingredient('枇杷', 'seed', '#f2ac46', '#c97d1d'),
   ingredient('生姜', 'slice', '#f5d77c', '#c99a3a', 1.1),
+  ingredient('老姜', 'slice', '#e9c25f', '#b58a2e', 1.1),
   ingredient('黄芪', 'slice', '#f4e3b4', '#c9a45c', 1.1),
   ingredient('当归', 'slice', '#efdcb8', '#a97f49', 1.1),
   ingredient('党参', 'slice', '#efd9a8', '#b58c4e'),
@@ -108,6 +111,8 @@ const known = [
   ingredient('核桃', 'nut', '#cf9a5f', '#94652f', 1.1),
   ingredient('灵芝', 'cap', '#a5502d', '#d9a868', 1.4),
   ingredient('虫草', 'root', '#e9973a', '#b5651a', 1.1),
+  ingredient('冬虫夏草', 'caterpillar', '#d9a441', '#8a5a24', 1.3),
+  ingredient('红参', 'slice', '#b5653a', '#7a3a1e', 1.1),
   ingredient('银耳', 'rose', '#fff6da', '#e9cf8f', 1.3),
   ingredient('燕窝', 'petal', '#fff8ea', '#dcc69c', 1.2),
   ingredient('艾', 'leaf', '#8fae84', '#5f8158', 1.2),
@@ -115,6 +120,7 @@ const known = [
   ingredient('桑叶', 'leaf', '#78a862', '#4c7a39', 1.1),
   ingredient('薄荷', 'leaf', '#6cb58a', '#3d8560', 1.1),
   ingredient('紫苏', 'leaf', '#8a5a86', '#5f345c', 1.1),
+  ingredient('紫草', 'root', '#8f4f7c', '#5f2f52', 1.1),
   ingredient('蒲公英', 'flower', '#ffd84f', '#e29f1f'),
   ingredient('淡竹叶', 'leaf', '#9cbc6b', '#688a3b'),
   ingredient('薰衣草', 'berry', '#9c87c7', '#6f5a9c', 0.7),

@@ -25,10 +25,12 @@ it('finds goods for every word that the mall proposes, and for what patients say
     await ask(mallApi.getSearchKeywordSetting, { type: 2 }),
   ]
   const proposed = words.flatMap(list => list?.map(({ keyword }) => keyword) ?? [])
-  for (const searchWord of [...proposed, '总是失眠', '嗓子疼', '给爸妈']) {
+  for (const searchWord of [...proposed, '总是失眠', '嗓子疼', '给爸妈', '便秘', '感冒', '艾草足浴']) {
     const { commodityList = [], resultPageUrl } = await ask(mallApi.searchCommodity, { searchWord })
     expect(resultPageUrl ?? commodityList.length, searchWord).toBeTruthy()
   }
+  const { commodityList = [] } = await ask(mallApi.searchCommodity, { searchWord: '痛经' })
+  expect(commodityList.map(({ title }) => title).join()).not.toMatch(/颈|肩/)
   expect(await ask(mallApi.searchCommodity, { searchWord: '挖掘机' })).toMatchObject({ commodityList: [] })
 })
 

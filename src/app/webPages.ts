@@ -1,9 +1,11 @@
 import { buildAddress } from '@/runtime/address'
 import { openURL } from '@/runtime/device'
 import type { Result } from '@/runtime/result'
+import { SERVER_URL } from './constants'
 import { getCloudOrganId } from './edition'
 import { openPage } from './openPage'
 import { settings } from './settings'
+import { getTicket } from './ticket'
 import { allowedWebAddress } from './webAddresses'
 
 /** Shows a web page of the clinic or a partner inside the app. */
@@ -26,6 +28,10 @@ export const agreementFn = () => openText(settings.agreements.service)
 /** Each partner clinic's edition has the privacy policy of editions. */
 export const userSecrectAgreement = () =>
   openText(getCloudOrganId() ? settings.agreements.editionPrivacy : settings.agreements.privacy)
+
+/** The doctor's advice, for a plan without medicine. */
+export const adviceAddress = (plan: { appId?: string; diagnosisId: string }) =>
+  `${SERVER_URL}/lowerDiagnosis/recuperate-patient.html?${new URLSearchParams({ ...plan, ticket: getTicket() })}`
 
 export const appointmentAgreement = () => openFile('agreement/patient-agree.html')
 export const childrenPrivacyPage = () => openFile('agreement/children-privacy.html')

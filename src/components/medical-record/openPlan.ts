@@ -1,7 +1,6 @@
 import { getCloudOrganId } from '@/app/edition'
 import { openPage } from '@/app/openPage'
-import { settings } from '@/app/settings'
-import { openWebPage } from '@/app/webPages'
+import { adviceAddress, openWebPage } from '@/app/webPages'
 import { showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
 import { chatServicesApi } from '@/server/endpoints/chatServices'
@@ -38,9 +37,7 @@ export async function openPlan(plan: PlanRow, record: MedicalRecord, bought: Bou
     case 1:
       return openPage(bought, { diagnosisId })
     case 2:
-      return openWebPage(
-        `${settings.server}/lowerDiagnosis/recuperate-patient.html?${new URLSearchParams({ appId: '', diagnosisId })}`,
-      )
+      return openWebPage(adviceAddress({ appId: '', diagnosisId }))
     case 3:
     case 4:
       return showToast({ title: '当前药方已失效，请联系医生' })

@@ -1,6 +1,5 @@
-import { SERVER_URL } from '@/app/constants'
-import { getTicket } from '@/app/ticket'
-import { pageAddress, type PageAddress } from '@/runtime/address'
+import { adviceAddress } from '@/app/webPages'
+import { pageAddress } from '@/runtime/address'
 import { showToast } from '@/runtime/feedback'
 import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
@@ -11,12 +10,6 @@ import { isSet, planOf } from './plan'
 
 /** How far the clinic says a treatment plan is. With any other number it has nothing to show. */
 const STATUS = { UNPAID: 0, PAID: 1, TO_READ: 2, EXPIRED: 3, DETAIL: 6, ORDERED: 7 } as const
-
-const webPageOf = (diagnosisId: string): PageAddress => {
-  const query = new URLSearchParams({ diagnosisId, ticket: getTicket() })
-  const webView = `${SERVER_URL}/lowerDiagnosis/recuperate-patient.html?${query}`
-  return pageAddress('pages/common/webView', { webView })
-}
 
 /** A tap on a treatment plan leads to where it is bought, or to its order. */
 export function usePlanTap(plan: () => ChatMessage) {
@@ -37,7 +30,7 @@ export function usePlanTap(plan: () => ChatMessage) {
       case STATUS.ORDERED:
         return pageAddress('pages/order/medicine/orderDetail', { orderId: latestHerbOrderId })
       case STATUS.TO_READ:
-        return webPageOf(diagnosisId)
+        return pageAddress('pages/common/webView', { webView: adviceAddress({ diagnosisId }) })
       case STATUS.EXPIRED:
         return showToast({ title: '当前药方已失效，请联系医生' })
       case STATUS.DETAIL:
