@@ -60,6 +60,8 @@ journey('a purchase that is refused at first creates its patient once', async ({
   await patient.taps('男')
   await patient.taps('请选择')
   await patient.taps('确定')
+  // The phone ends the app, and keeps who was typed in.
+  await patient.page.reload()
   await patient.fills('手机', '13700137000')
   await patient.taps('获取验证码')
   await patient.typesCode()

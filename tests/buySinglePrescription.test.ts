@@ -11,6 +11,9 @@ journey(
     await patient.sees('187.86')
     await patient.taps('配方颗粒')
     await patient.sees('260.61')
+    // Also when the phone ends the app.
+    await patient.page.reload()
+    await patient.sees('260.61')
 
     await patient.taps('去支付')
     await patient.sees('（本单已包邮）')

@@ -39,6 +39,9 @@ journey(
     await patient.sees('特殊阶段不可为空')
     await patient.taps('哺乳期')
     await patient.fills('过敏史', '花粉')
+    // The doctor doesn't read the old one, also when the phone ends the app.
+    await patient.page.reload()
+    await patient.sees('过敏史')
     // Another page covers what is typed.
     await patient.follows('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
     await patient.sees('患友评价')

@@ -11,6 +11,7 @@ import type {
   ReadinessType,
   SavedPatient,
 } from '@/server/types/patient'
+import { forgetTypedPatient } from './newPatient'
 
 /** What an account must do before it can order. */
 export const JUMP_TO_WHERE_TYPE = {
@@ -68,11 +69,14 @@ export const changePatientPhone = sendsOnce(
   },
 )
 
+const sendPatient = sendsOnce((info: PatientInfoForm) => http.post(patientsApi.addPatient, info), findPatient)
+
 /** Creates a patient, or completes one, and proves the account's number where a code is given. */
-export const savePatient = sendsOnce(
-  (info: PatientInfoForm) => http.post(patientsApi.addPatient, info),
-  findPatient,
-)
+export async function savePatient(info: PatientInfoForm): Promise<SavedPatient> {
+  const saved = await sendPatient(info)
+  if (!info.patientId) forgetTypedPatient()
+  return saved
+}
 
 /** The account's patient of this name and birth date. */
 async function findPatient(info: PatientInfoForm): Promise<SavedPatient | undefined> {

@@ -1,5 +1,6 @@
 import { reactive, toRefs, watch } from 'vue'
 import { reportPatientForm } from './patientEvents'
+import { forgetTypedPatient, keepTypedPatient, typedPatient } from './newPatient'
 import { blankForm, type PatientForm } from './patientForm'
 
 /** A form for one patient that opens and closes. */
@@ -13,7 +14,8 @@ export function usePatientForm(firstTitle: string) {
     agreed: false,
   })
   /** The entries were saved or dropped. They stay in sight until the panel is gone. */
-  let isDone = false
+  let isDone = true
+  keepTypedPatient(() => state.form)
 
   watch(
     () => state.visible,
@@ -22,7 +24,8 @@ export function usePatientForm(firstTitle: string) {
 
   /** Without a patient it goes on with what was typed and neither saved nor dropped. */
   function open(patient?: Partial<PatientForm>) {
-    if (patient || isDone) state.form = { ...blankForm(), ...patient }
+    if (patient) state.form = { ...blankForm(), ...patient }
+    else if (isDone) state.form = typedPatient()
     isDone = false
     state.visible = true
   }
@@ -30,6 +33,7 @@ export function usePatientForm(firstTitle: string) {
   function close() {
     state.visible = false
     isDone = true
+    if (!state.form.patientId) forgetTypedPatient()
   }
 
   return { ...toRefs(state), open, close }

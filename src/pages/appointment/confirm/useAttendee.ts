@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { countHit } from '@/analytics/clicks'
 import { useFault } from '@/components/form/useFault'
+import { useNewPatient } from '@/components/patient/newPatient'
 import { blankForm, findFault, toRequest, type PatientForm } from '@/components/patient/patientForm'
 import {
   addPatientFn,
@@ -27,7 +28,7 @@ export function useAttendee(doctorId: string, firstPatient = '') {
   /** The account has nobody yet: the page asks who it is. */
   const isNew = computed(() => type.value !== undefined && lacksPatient(type.value))
   const needsPhone = computed(() => type.value !== undefined && lacksPhone(type.value))
-  const form = ref<PatientForm>(blankForm())
+  const form = useNewPatient()
   const { faulty, tell } = useFault<keyof PatientForm>(form)
   const sms = useSmsCode('addPatient')
 

@@ -16,7 +16,7 @@ import type { BuyHerbOrder, ConfirmReply, PrescClickCondition } from '@/server/t
 import { confirmPaid, untilPaid } from '../confirmPaid'
 import { FOR_PATIENTS } from '../header'
 import type { SingleEvents } from './useSingleEvents'
-import type { SinglePurchase } from './useSinglePurchase'
+import { chosenMedicine, type SinglePurchase } from './useSinglePurchase'
 
 interface Surroundings {
   query: Routes['pages/order/medicine/indexOld']
@@ -53,6 +53,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
 
   async function next(made: BuyHerbOrder): Promise<void> {
     draft.settle()
+    chosenMedicine.forget(diagnosisId)
     await untilPaid(made)
     if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: paidText() })
     await timer.pause(800)

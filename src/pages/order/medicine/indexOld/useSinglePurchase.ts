@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { reportPageDrawn, setReadyTimestamp } from '@/analytics/clicks'
 import { globalData } from '@/app/globalData'
 import { showToast } from '@/runtime/feedback'
+import { createDrafts } from '@/runtime/drafts'
 import type { Routes } from '@/runtime/route'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
@@ -31,6 +32,9 @@ enum Step {
   None,
 }
 
+/** The medicine that the patient has chosen, by prescription: a restart must not silently make another of it. */
+export const chosenMedicine = createDrafts<Pick<OrderChoice, 'herbStatus' | 'pharmacyId'>>('medicine')
+
 /** One prescription with its price. Each choice is priced by the clinic, and only the newest price is valid. */
 export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld'], clickUrl: string) {
   const { diagnosisId = '', doctorId = '', shareKey = '', numberOfCopies, couponId } = query
@@ -49,6 +53,7 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     addressId: '',
     numberOfCopies,
     ticketId: couponId,
+    ...chosenMedicine.of(diagnosisId),
   }
   /** what the clinic wants to know for a price beside it */
   const facts: Omit<PurchaseChoice, keyof OrderChoice> = { clickUrl }
@@ -183,6 +188,8 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   function choose(change: Partial<OrderChoice>): Promise<void> {
     Object.assign(choice, change)
     if ('herbStatus' in change || 'pharmacyId' in change) {
+      const { herbStatus, pharmacyId } = choice
+      chosenMedicine.keep(diagnosisId, { herbStatus, pharmacyId })
       choice.postCompany = ''
       proposesCourier = true
     }
