@@ -158,3 +158,21 @@ journey('an order learns of an address that is saved once its form is left', asy
   await patient.arrivesAt(order, { diagnosisId: 'dx1' })
   await patient.sees(/赵小满/)
 })
+
+journey('a choice finds its order, though the phone has ended the app meanwhile', async ({ patient }) => {
+  await patient.isLoggedIn()
+  await patient.open(list, { diagnosisId: 'dx1', patientId: 'p1001' })
+  await patient.taps('周明远')
+  await patient.arrivesAt('pages/order/medicine/index', { diagnosisId: 'dx1' })
+  await patient.sees(/周明远/)
+
+  await patient.open('pages/doctorDetail/buyService', { doctorId: 'd4' })
+  await patient.taps('新人问诊券')
+  await patient.arrivesAt('pages/personal/chooseCoupon')
+  await patient.page.reload()
+  await patient.sees('已选1张，可优惠￥20')
+  await patient.taps('新人问诊券')
+  await patient.taps('确认')
+  await patient.arrivesAt('pages/doctorDetail/buyService', { doctorId: 'd4' })
+  await patient.sees('点击选券')
+})

@@ -42,7 +42,7 @@ it('reports the first page of a start, and follows the patient through the next'
   expect(trails).toEqual([['index/index'], ['doctorDetail/newDoctorDetail', 'index/index']])
   await navigateTo('/pages/jump/index')
   pass(1500)
-  await navigateBack()
+  await navigateBack(1)
 
   expect(told()).toEqual([
     ['pageStatusClick', expect.objectContaining({ projectId: 'pageStatusPageOnLoad', url: '首页' })],

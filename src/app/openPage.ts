@@ -27,7 +27,12 @@ export function relaunchLink(address: string): Promise<Result> {
   return reLaunch(address)
 }
 
-/** A page that was opened by its address has nothing to return to but the home page. */
+/** Back to the page below. After a restart none lies there: then this one opens in place of the present one. */
+export const navigateBackOr = way(next =>
+  getCurrentPages().length > 1 ? navigateBack(1) : replaceLink(next),
+)
+
+/** The same for a page whose address names no other: then the home page opens. */
 export function navigateBackOrReLaunch(): Promise<Result> {
-  return getCurrentPages().length > 1 ? navigateBack() : relaunch(getHomePageUrl())
+  return getCurrentPages().length > 1 ? navigateBack(1) : relaunch(getHomePageUrl())
 }

@@ -97,7 +97,10 @@ const pages = {
     },
   },
   'pages/videoChat/order': {
-    status: { ...float, query: 'orderId doctorId? patientId? platform? hasRedirect? trackId? fromPage?' },
+    status: {
+      ...float,
+      query: 'orderId doctorId? patientId? platform? hasRedirect? trackId? fromPage? addressId?',
+    },
     confirm: { bar: 'float', query: 'reserveId doctorId?' },
   },
   'pages/meet': {

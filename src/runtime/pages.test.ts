@@ -75,7 +75,7 @@ beforeEach(async () => {
 
 it('opens a page and returns: load and show come together, the covered page hears of both', async () => {
   await navigateTo('/pages/a?id=1')
-  await navigateBack()
+  await navigateBack(1)
   expect(heard).toEqual([
     'home hide',
     'a load {"id":"1"}',
@@ -125,7 +125,7 @@ it('refuses what a phone refuses', async () => {
     expect.stringContaining('not found'),
   )
   await expect(switchTab('/pages/a')).rejects.toHaveProperty('errMsg', expect.stringContaining('no tab'))
-  await expect(navigateBack()).rejects.toHaveProperty('errMsg', expect.stringContaining('navigateBack:fail'))
+  await expect(navigateBack(1)).rejects.toHaveProperty('errMsg', expect.stringContaining('navigateBack:fail'))
   for (let count = 2; count <= 10; count++) await navigateTo(`/pages/a?n=${count}`)
   await expect(navigateTo('/pages/b')).rejects.toHaveProperty('errMsg', expect.stringContaining('10 pages'))
   await navigateBack(99)
@@ -154,7 +154,7 @@ it('lets a call ring, whatever the pages below ask for: that happens once it is 
   expect(await isStillThere).toBe(true)
 
   await navigateTo('/pages/rings')
-  const late = navigateBack()
+  const late = navigateBack(1)
   await moveFrom(topPage(), () => reLaunch('/pages/tabs/me'))
   await expect(late).rejects.toEqual({ errMsg: 'navigateBack:fail cancel' })
   expect(open()).toEqual(['me'])
@@ -275,7 +275,7 @@ it('watches nothing on a covered page, which is out of sight', async () => {
   await navigateTo('/pages/b')
   expect(watched.size).toBe(0)
   expect(tell.mock.calls).toEqual([[true], [false]])
-  await navigateBack()
+  await navigateBack(1)
   expect(watched.size).toBe(1)
 })
 
@@ -293,12 +293,12 @@ it('takes a question along with its page, and shows a call’s on every page', a
   await navigateTo('/pages/b')
   expect(asked()).toBeUndefined()
   void showModal(ANY_PAGE, { title: 'call' })
-  await navigateBack()
+  await navigateBack(1)
   expect(asked()).toBe('call')
   askedModal()?.answer({ confirm: true, cancel: false })
   expect(asked()).toBe('a')
   const former = topPage()
-  await navigateBack()
+  await navigateBack(1)
   void showModal(former, { title: 'too late' })
   expect(feedback.modals).toHaveLength(0)
 })

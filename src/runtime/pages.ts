@@ -204,8 +204,11 @@ export async function pressTab(url: string): Promise<Result> {
   return enqueue('switchTab', () => show('switchTab', url))
 }
 
-/** Leaves `delta` pages, or all but the first. Rejects when there is no page to return to. */
-export function navigateBack(delta = 1): Promise<Result> {
+/**
+ * Leaves `delta` pages, or all but the first, for whoever has found the page there: after a restart nothing lies below, and
+ * this rejects.
+ */
+export function navigateBack(delta: number): Promise<Result> {
   return afterCalls('navigateBack', async () => {
     const count = Math.min(Math.max(1, Math.trunc(delta) || 1), stack.length - 1)
     if (count < 1) throw fail('navigateBack', 'there is no page to return to')

@@ -180,7 +180,7 @@ it.each([-2, -3, -4, 40002, 50003, undefined])(
       return new Response(JSON.stringify({ code, message: '号源已满' }))
     })
     const asked = http.get(get('/patientApi/a')).catch(tellRefusal)
-    await navigateBack()
+    await navigateBack(1)
     await navigateTo('/pages/order/detail')
     const page = topPage()
     vi.useFakeTimers()

@@ -1,4 +1,5 @@
 import { computed, onScopeDispose, ref } from 'vue'
+import { navigateBackOrReLaunch } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
 import { chatPage, intakePage } from '@/components/buy-sheet/nextPage'
 import { findNameless } from '@/components/buy-sheet/requests'
@@ -73,7 +74,7 @@ export function useOrder(
     const below = getCurrentPages().at(-2)
     const isBelow =
       below?.route === CHAT && below.query.doctorId === doctorId && below.query.patientId === patientId
-    await (isBelow && (await isHere()) ? navigateBack() : leaveFor(chatPage({ doctorId, patientId })))
+    await (isBelow && (await isHere()) ? navigateBack(1) : leaveFor(chatPage({ doctorId, patientId })))
   }
 
   /** What the clinic has to say comes first. */
@@ -107,7 +108,7 @@ export function useOrder(
       case 'COUPON_GONE':
         return load()
       case 'OVER':
-        await navigateBack()
+        await navigateBackOrReLaunch()
         return
       default:
         showRefusal(error)

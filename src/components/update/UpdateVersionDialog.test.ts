@@ -47,7 +47,7 @@ it('asks for a newer version when a patient has rested on one page for five seco
   await stay(4900)
   await navigateTo('/pages/other')
   await stay(4900)
-  await navigateBack()
+  await navigateBack(1)
   await stay(4900)
   expect(ask).not.toHaveBeenCalled()
   await stay(100)

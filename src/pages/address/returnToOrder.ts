@@ -1,12 +1,18 @@
-import { replacePage } from '@/app/openPage'
+import { navigateBackOr, navigateBackOrReLaunch, replacePage } from '@/app/openPage'
+import { pageAddress, type PageAddress } from '@/runtime/address'
+import { bus } from '@/runtime/bus'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import type { Routes } from '@/runtime/route'
+import { storage } from '@/runtime/storage'
+import type { AddressRecord } from '@/server/types/address'
+
+function listFor({ diagnosisId = '', patientId, shareKey, fromPage }: Record<string, string>): PageAddress {
+  const purpose = fromPage === 'videoChatStatus' ? { fromPage } : { patientId, shareKey }
+  return pageAddress('pages/address/addressList', { diagnosisId, ...purpose })
+}
 
 /** The list in place of the page, for the same purpose. */
-export function openList({ diagnosisId = '', patientId, shareKey, fromPage }: Record<string, string>): void {
-  const purpose = fromPage === 'videoChatStatus' ? { fromPage } : { patientId, shareKey }
-  void replacePage('pages/address/addressList', { diagnosisId, ...purpose })
-}
+export const openList = (query: Record<string, string>) => void replacePage(listFor(query))
 
 /** Back to the order that waits for the address, however many pages lie above it. Without one, to the list. */
 export function returnToOrder(query: Routes['pages/address/addressList']): void {
@@ -19,7 +25,22 @@ export function returnToOrder(query: Routes['pages/address/addressList']): void 
 }
 
 /** Back to the page that wanted an address. Whoever has opened the form by a link sees the list. */
-export function goBack(query: Routes['pages/address/addressList']): void {
-  if (getCurrentPages().length > 1) void navigateBack()
-  else openList(query)
+export const goBack = (query: Routes['pages/address/addressList']) => void navigateBackOr(listFor(query))
+
+/** Hands the address to the order that waits for it. After a restart that opens anew, and finds the address kept. */
+export function bringToOrder(query: Routes['pages/address/addressList'], address: AddressRecord): void {
+  const { fromPage, diagnosisId, shareKey, orderId } = query
+  const { addressId } = address
+  if (fromPage === 'videoChatStatus') {
+    bus.emit('CHANGE_ADDRESS_VIDEO', address)
+    if (orderId) void navigateBackOr('pages/videoChat/order/status', { orderId, addressId })
+    else void navigateBackOrReLaunch()
+    return
+  }
+  bus.emit('CHANGE_ADDRESS', address)
+  if (!diagnosisId) return void navigateBackOrReLaunch()
+  if (getCurrentPages().length === 1) {
+    storage.set('addresslately', { sourceDiagnosisId: diagnosisId, addressId, storeTime: Date.now() })
+  }
+  void navigateBackOr('pages/order/medicine/index', { diagnosisId, shareKey })
 }

@@ -61,7 +61,7 @@ it('goes on when the patient is back from a call, however that has ended', async
   const way = leaveFor(order, { orderId: 1 })
   await wayOn().leaveFor(order, { orderId: 2 })
   expect(open()).toEqual([home, photos, order])
-  await navigateBack()
+  await navigateBack(1)
   await way
   expect(topPage()?.query).toEqual({ orderId: '1' })
   expect(open()).toEqual([home, order])

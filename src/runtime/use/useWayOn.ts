@@ -41,7 +41,7 @@ export function useWayOn() {
     const below = getCurrentPages().at(-2)
     if (!below) return leaveFor(next)
     // Tabs look after themselves.
-    await moveFrom(page, () => (below.isTab ? navigateBack() : redirectTo(below.fullPath, 2)))
+    await moveFrom(page, () => (below.isTab ? navigateBack(1) : redirectTo(below.fullPath, 2)))
   })
 
   return { isHere, openNext, leaveFor, returnTo, returnToFresh }

@@ -1,8 +1,6 @@
 import { ref } from 'vue'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
-import { openPage, replacePage } from '@/app/openPage'
-import { bus } from '@/runtime/bus'
-import { navigateBack } from '@/runtime/pages'
+import { navigateBackOr, openPage, replacePage } from '@/app/openPage'
 import type { Routes } from '@/runtime/route'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -10,6 +8,7 @@ import { addressesApi } from '@/server/endpoints/addresses'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { AddressRecord } from '@/server/types/address'
+import { bringToOrder } from '../returnToOrder'
 
 /** What a tap on an address does depends on what the page was opened for. */
 export function useAddressTaps(query: Routes['pages/address/addressList']) {
@@ -33,8 +32,7 @@ export function useAddressTaps(query: Routes['pages/address/addressList']) {
       if (address.addressId !== usedId) redirected.value = address
       return
     }
-    bus.emit(fromPage === 'videoChatStatus' ? 'CHANGE_ADDRESS_VIDEO' : 'CHANGE_ADDRESS', address)
-    void navigateBack()
+    bringToOrder(query, address)
   }
 
   const { submit } = useSubmit(async () => {
@@ -48,7 +46,7 @@ export function useAddressTaps(query: Routes['pages/address/addressList']) {
       if (name === 'TOO_LATE') redirected.value = undefined
       throw error
     }
-    if (await isHere()) void navigateBack()
+    if (await isHere()) void navigateBackOr('pages/order/medicine/orderDetail', { orderId })
   })
 
   const redirect = () => submit().catch(showRefusal)

@@ -53,7 +53,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
       showToast({ title: '删除成功' })
       if (!(await isHere())) return bus.emit('addressesChanged')
       const isOverList = getCurrentPages().at(-2)?.route === 'pages/address/addressList'
-      if (isOverList) void navigateBack()
+      if (isOverList) void navigateBack(1)
       else openList(query)
     })
 

@@ -13,6 +13,6 @@ interface Talk {
 /** From a medicine page to the doctor who has prescribed. */
 export function openDoctorChat({ quickType, ...talk }: Talk): void {
   if (quickType === 0) void replacePage('pages/inquiry/quickOrder/quickOrderChat', talk)
-  else if (getCurrentPages().some(({ route }) => route === CHAT)) void navigateBack()
+  else if (getCurrentPages().some(({ route }) => route === CHAT)) void navigateBack(1)
   else void replacePage(CHAT, talk)
 }

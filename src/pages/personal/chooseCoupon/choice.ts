@@ -1,3 +1,4 @@
+import { pageAddress, type PageAddress } from '@/runtime/address'
 import { bus } from '@/runtime/bus'
 import { NO_COUPON, type CouponRecord } from '@/server/types/coupon'
 
@@ -14,6 +15,22 @@ declare module '@/runtime/bus' {
 export function couponIdOf(coupons: readonly CouponRecord[], chosen?: CouponRecord): string {
   if (chosen) return String(chosen.couponId)
   return coupons.some(({ couponStatus }) => couponStatus === 1) ? NO_COUPON : ''
+}
+
+/** The page of the order after a restart, with the coupon; nothing when the address doesn't tell. */
+export function orderPageOf(
+  query: Partial<Record<string, string>>,
+  couponId: string,
+): PageAddress | undefined {
+  const { isHerbOrder, diagnosisId, doctorId, orderType, meetId, type } = query
+  if (isHerbOrder) {
+    const isForOrder = orderType === 'herbOrder'
+    const order = { diagnosisId, doctorId, couponId: isForOrder ? couponId : undefined }
+    return diagnosisId ? pageAddress('pages/order/medicine/indexOld', order) : undefined
+  }
+  if (orderType === 'meet')
+    return meetId ? pageAddress('pages/meet/detail', { doctorId, meetId, couponId }) : undefined
+  return doctorId ? pageAddress('pages/doctorDetail/buyService', { doctorId, type, couponId }) : undefined
 }
 
 /** Tells the page that asked for the coupon. `query` describes its order. */

@@ -65,7 +65,7 @@ export function useVideoRoom() {
     if (!isHere()) return
     void moveFrom(page, () =>
       getCurrentPages().length > 1
-        ? navigateBack()
+        ? navigateBack(1)
         : replacePage('pages/videoChat/order/status', { doctorId, orderId }),
     )
   }

@@ -52,7 +52,7 @@ export function useHerbAlerts(
 
   /** On the only page the question stays. */
   const goBackOnePage = () => {
-    if (getCurrentPages().length > 1) void navigateBack()
+    if (getCurrentPages().length > 1) void navigateBack(1)
   }
 
   function reprice(fromAlert?: string): Promise<unknown> {

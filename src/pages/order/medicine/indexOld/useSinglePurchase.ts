@@ -21,6 +21,7 @@ import type {
 } from '@/server/types/singlePurchase'
 import { FOR_PATIENTS } from '../header'
 import { HERB_STATUS } from '../herbStatus'
+import { keptAddress } from '../index/keptChoices'
 import type { HerbRefusal } from './conditions'
 import { withoutVisitCoupons, withUsualPrice } from './fees'
 
@@ -56,7 +57,10 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     ...chosenMedicine.of(diagnosisId),
   }
   /** what the clinic wants to know for a price beside it */
-  const facts: Omit<PurchaseChoice, keyof OrderChoice> = { clickUrl }
+  const facts: Omit<PurchaseChoice, keyof OrderChoice> = {
+    clickUrl,
+    selectedAddressId: keptAddress(diagnosisId),
+  }
   const wish = (): PurchaseChoice => ({ ...choice, ...facts })
 
   const baseInfo = shallowRef<BuyHerbBaseInfo>()
