@@ -1,6 +1,6 @@
 import { chatApi } from '@/server/endpoints/chat'
 import { paidConsultation, talk } from './consultation'
-import { expect, journey, type ClinicDoor, type Patient } from './journey'
+import { answerLost, expect, journey, type ClinicDoor, type Patient } from './journey'
 
 /** A paid consultation by text, in which the test plays the doctor. */
 async function opensChat(patient: Patient, clinic: ClinicDoor, order: object = {}): Promise<void> {
@@ -58,6 +58,26 @@ journey('nothing is lost or doubled on a line that breaks again and again', asyn
     )
   await expect.poll(() => page.getByLabel('发送中').count(), { timeout: 20_000 }).toBe(0)
   await expect.poll(counts).toEqual(numbers.flatMap(() => [1, 1]))
+})
+
+journey('words that wait for the line outlive the app, and arrive once', async ({ patient, clinic }) => {
+  await opensChat(patient, clinic)
+  const { page } = patient
+  await clinic.next(chatApi.sendChatMsg, answerLost)
+  for (const text of ['夜里咳得厉害', '还有点发烧']) {
+    await patient.fills('输入文字', text)
+    await patient.taps('发送')
+  }
+  await patient.fills('输入文字', '药还够三天')
+  await expect.poll(() => clinic.requests(chatApi.sendChatMsg)).toHaveLength(1)
+
+  await patient.open('pages/inquiry/chat', talk)
+  await patient.sees('还有点发烧')
+  await expect.poll(() => page.getByLabel('发送中').count()).toBe(0)
+  expect(await page.getByPlaceholder('输入文字').inputValue()).toBe('药还够三天')
+  const sent = (await clinic.requests(chatApi.sendChatMsg)).map(({ body }) => Object(body).msgDesc)
+  expect(sent).toEqual(['夜里咳得厉害', '还有点发烧'])
+  expect(await page.getByText('夜里咳得厉害', { exact: true }).count()).toBe(1)
 })
 
 journey('a doctor asks to end a short consultation, and the patient goes on', async ({ patient, clinic }) => {

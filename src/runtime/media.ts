@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import { showToast } from './feedback'
 import { extensionOf, fileUrl, keepFile, openFile } from './files'
 import { fetchCode } from './lateComponent'
 import { takeJpeg } from './painting'
@@ -93,11 +94,26 @@ async function choose(
 /** Long enough for a doctor to read a report from the picture. */
 const longestSide = 2048
 
-/** Makes a picture light that was chosen as it is. Yields the path of the light one. */
+/**
+ * Makes a picture light that was chosen as it is. Yields the path of the light one. Rejects when the phone can't read it,
+ * after the patient has read so.
+ */
 export async function lightenImage(path: string): Promise<string> {
   const file = await openFile('lightenImage', path)
   const light = await lighten(file)
-  return light === file ? path : keepFile(light)
+  if (light !== file) return keepFile(light)
+  await checkImage(path)
+  return path
+}
+
+/** Rejects when the phone can't read a picture, after the patient has read so: no doctor would see it. */
+export async function checkImage(path: string): Promise<void> {
+  try {
+    await imageInfo(path)
+  } catch (reason) {
+    showToast({ title: '这张图片无法打开，请换一张' })
+    throw reason
+  }
 }
 
 /** A picture that takes seconds instead of minutes on a poor line. What can't be made lighter stays. */

@@ -24,6 +24,21 @@ export function inSameHands(): () => boolean {
   return () => hands === former
 }
 
+/**
+ * What a wait brings, unless somebody else has the phone by then: what was to follow never happens in their name.
+ *
+ *     const words = await whileTheirs(check(message))
+ */
+export function whileTheirs<T>(wait: Promise<T>): Promise<T> {
+  const isStillTheirs = inSameHands()
+  return new Promise((resolve, reject) => {
+    wait.then(
+      value => isStillTheirs() && resolve(value),
+      reason => isStillTheirs() && reject(reason),
+    )
+  })
+}
+
 /** Yields what a page calls before it asks the clinic anew: after a logout it takes the former person's data away. */
 export function forgetFormer(forget: () => void): () => void {
   let isForeign = false

@@ -1,4 +1,5 @@
 import { hideToast } from '@/runtime/feedback'
+import { whileTheirs } from '@/runtime/person'
 import { refusal } from './reply'
 
 /**
@@ -17,7 +18,7 @@ export function sendsOnce<Wish, Made>(
   let isInDoubt = false
 
   return async wish => {
-    const former = isInDoubt ? await find(wish) : undefined
+    const former = isInDoubt ? await whileTheirs(find(wish)) : undefined
     isInDoubt = false
     if (former) return former
     try {

@@ -1,6 +1,7 @@
 import { settings } from '@/app/settings'
 import { imageInfo } from '@/runtime/media'
 import { uploadFile } from '@/runtime/network'
+import { whileTheirs } from '@/runtime/person'
 import { fail } from '@/runtime/result'
 import { uploadsApi } from './endpoints/uploads'
 import { http, type Following } from './http'
@@ -17,13 +18,13 @@ export async function objectStorageUpload<Reply>(
   announce: (imageKey: string) => Promise<Reply>,
   follow?: Following,
 ): Promise<Reply> {
-  const imageKey = await store(path, bucket, follow)
+  const imageKey = await whileTheirs(store(path, bucket, follow))
   if (follow?.signal?.aborted) throw fail('uploadFile', 'abort')
   return announce(imageKey)
 }
 
 async function store(src: string, bucket: keyof typeof buckets, follow?: Following): Promise<string> {
-  const { path, width, height, type } = await imageInfo(src)
+  const { path, width, height, type } = await whileTheirs(imageInfo(src))
   const fileExt = type === 'unknown' ? path.slice(path.lastIndexOf('.') + 1) : type
   const file = {
     method: 'POST',

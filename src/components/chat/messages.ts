@@ -1,3 +1,4 @@
+import type { ChatMessage } from '@/server/types/chat'
 import { formateDate } from '@/utils/time'
 
 /** What the messages of every conversation have, whoever speaks in it. */
@@ -9,6 +10,9 @@ export interface Said {
   /** of the patient's own: false while it is on its way */
   sendOver?: boolean
 }
+
+/** The patient has said it, and the clinic may not have it yet. */
+export const isOnItsWay = ({ sendOver }: Said): boolean => sendOver === false
 
 const timeOf = ({ msgTime = 0 }: Said): number => Number(msgTime)
 
@@ -39,7 +43,7 @@ export function withNewest<Message extends Said>(
   const known = new Map(messages.map(message => [message.msgId, message]))
   const told = new Set(page.map(({ msgId }) => msgId))
   const rest = messages.filter(({ msgId }) => !told.has(msgId))
-  const isNews = ({ msgId, sendOver }: Message) => cameSince.has(msgId) || sendOver === false
+  const isNews = (message: Message) => cameSince.has(message.msgId) || isOnItsWay(message)
   const beginning = beginningOf(page)
   const older = beginning ? rest.filter(each => !isNews(each) && timeOf(each) < timeOf(beginning)) : []
   /** What hasn't changed stays the same record, and isn't drawn again. */
@@ -54,9 +58,18 @@ const isSame = (one: Said, other: Said) => JSON.stringify(one) === JSON.stringif
 
 /** Whether messages may be missing between the former ones and a page that came after a while. */
 export function hasGap(messages: readonly Said[], page: readonly Said[]): boolean {
-  const latest = messages.findLast(message => message.sendOver !== false && hasTime(message))
+  const latest = messages.findLast(message => !isOnItsWay(message) && hasTime(message))
   const beginning = beginningOf(page)
   return latest !== undefined && beginning !== undefined && timeOf(beginning) > timeOf(latest)
+}
+
+/** The words on their way, after the latest message before them: from there on the history tells whether they have arrived. */
+export function unsaidOf(messages: readonly ChatMessage[]): ChatMessage[] {
+  const isUnsaid = (message: ChatMessage) => message.msgType === 'MsgText' && isOnItsWay(message)
+  const first = messages.findIndex(isUnsaid)
+  if (first < 0) return []
+  const former = messages.slice(0, first).findLast(message => !isOnItsWay(message) && hasTime(message))
+  return [...(former ? [former] : []), ...messages.slice(first).filter(isUnsaid)]
 }
 
 /** What stands above a message: nothing when the one before it, or else the present, is within a minute. */

@@ -13,6 +13,8 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
   const messages = shallowRef<readonly Message[]>([])
   /** the first message of all is there */
   const isOver = ref(false)
+  /** the clinic has told what it has */
+  const isKnown = ref(false)
   const isLoadingOlder = ref(false)
   /** ids of what came while the newest page was on its way */
   let cameSince = new Set<string>()
@@ -23,6 +25,7 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
     messages.value = withNewest(messages.value, missed, cameSince)
     const isLonger = isOver.value && oldest?.msgId === messages.value[0]?.msgId
     isOver.value = isLonger || !missed.length
+    isKnown.value = true
   })
 
   async function fetchMissed(): Promise<readonly Message[]> {
@@ -77,6 +80,7 @@ export function useConversation<Message extends Said>(load: Load<Message>) {
   return {
     messages: shallowReadonly(messages),
     isOver: readonly(isOver),
+    isKnown: readonly(isKnown),
     isLoadingOlder: readonly(isLoadingOlder),
     refresh,
     loadOlder,

@@ -1,49 +1,81 @@
-import { onScopeDispose, ref } from 'vue'
+import { effectScope, onScopeDispose, ref, watch } from 'vue'
+import { createDrafts } from '@/runtime/drafts'
 import { inSameHands, patient } from '@/runtime/person'
 import type { ChatMessage } from '@/server/types/chat'
+import { isOnItsWay, unsaidOf } from './messages'
+import { createOutbox } from './outbox'
 import { useConversation } from './useConversation'
 
 type Load = Parameters<typeof useConversation<ChatMessage>>[0]
 
-const begin = (load: Load) => ({
-  ...useConversation(load),
-  writing: {
-    /** what stands in the field */
-    text: ref(''),
-    /** the words at its beginning that have come back */
-    returned: '',
-    /** One after another: what was written first arrives first. */
-    last: Promise.resolve<unknown>(undefined),
-    /** how many pages show it */
-    pages: 0,
-  },
-})
+function begin() {
+  /** of the page that has opened it last */
+  const source: { load: Load } = { load: async () => [] }
+  return {
+    ...useConversation<ChatMessage>(before => source.load(before)),
+    source,
+    writing: {
+      /** what stands in the field */
+      text: ref(''),
+      /** the words at its beginning that have come back */
+      returned: '',
+      bring: createOutbox(),
+      /** ids of what was on its way when the phone ended the app */
+      stranded: [] as string[],
+      /** how many pages show it */
+      pages: 0,
+    },
+    /** Words don't wait for pictures and films. */
+    bringFile: createOutbox(),
+  }
+}
 export type LastingConversation = ReturnType<typeof begin>
 
-/** Those that the patient has left in the middle. Nobody finds what somebody else was writing. */
-const left = new Map<string, { conversation: LastingConversation; isStillTheirs: () => boolean }>()
+/** Those that are open, and those that the patient has left in the middle. Nobody finds what somebody else was writing. */
+const kept = new Map<string, { conversation: LastingConversation; isStillTheirs: () => boolean }>()
 
-function leftAs(name: string): LastingConversation | undefined {
-  const found = left.get(name)
-  return found?.isStillTheirs() && patient.isLoggedIn() ? found.conversation : undefined
+/** The patient's words that the clinic doesn't have yet, for when the phone ends the app. */
+const drafts = createDrafts<{ text: string; messages: readonly ChatMessage[] }>('chat')
+
+function keptAs(name: string): LastingConversation {
+  const former = kept.get(name)
+  if (former?.isStillTheirs()) return former.conversation
+  const conversation = begin()
+  const isStillTheirs = inSameHands()
+  kept.set(name, { conversation, isStillTheirs })
+
+  const { messages, add, writing } = conversation
+  const draft = drafts.of(name)
+  writing.text.value = draft?.text ?? ''
+  draft?.messages.forEach(add)
+  writing.stranded = messages.value.filter(isOnItsWay).map(({ msgId }) => msgId)
+
+  const unsaid = () => ({ text: writing.text.value, messages: unsaidOf(messages.value) })
+  function save(): void {
+    if (!isStillTheirs()) return
+    const words = unsaid()
+    if (words.text || words.messages.length) drafts.keep(name, words)
+    else drafts.forget(name)
+  }
+  // It goes on when the page has gone.
+  effectScope(true).run(() => watch(() => JSON.stringify(unsaid()), save, { flush: 'sync' }))
+  return conversation
 }
 
 /**
- * A conversation that outlives its page while the patient's words are in the field or on their way: whoever comes back
- * finds them there. The ids name it; without all of them it could be another one.
+ * A conversation that outlives its page, and the app, while the patient's words are in the field or on their way: whoever
+ * comes back finds them there. The ids name it; without all of them it could be another one.
  */
 export function useLastingConversation(ids: readonly string[], load: Load): LastingConversation {
-  const name = ids.every(Boolean) ? ids.join('/') : undefined
-  const conversation = (name && leftAs(name)) || begin(load)
-  const { messages, writing } = conversation
-  const isStillTheirs = inSameHands()
+  const name = ids.every(Boolean) && patient.isLoggedIn() ? ids.join('/') : undefined
+  const conversation = name ? keptAs(name) : begin()
+  const { messages, source, writing } = conversation
+  source.load = load
   writing.pages++
   onScopeDispose(() => {
     writing.pages--
-    if (!name || !isStillTheirs()) return
-    const isSending = messages.value.some(({ sendOver }) => sendOver === false)
-    if (isSending || writing.text.value) left.set(name, { conversation, isStillTheirs })
-    else left.delete(name)
+    const isOver = !writing.pages && !writing.text.value && !messages.value.some(isOnItsWay)
+    if (isOver && name && kept.get(name)?.conversation === conversation) kept.delete(name)
   })
   return conversation
 }

@@ -1,11 +1,13 @@
+import { watch } from 'vue'
 import { APOLOGY, showToast } from '@/runtime/feedback'
+import { whileTheirs } from '@/runtime/person'
 import { refusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import { md5 } from '@/utils/md5'
-import { bring } from './bring'
+import { isOnItsWay } from './messages'
 import type { LastingConversation } from './useLastingConversation'
 
-/** A second tap of a hasty finger finds an empty field. */
+/** A second tap of a hasty finger finds only what the first has left. */
 const HASTE = 600
 
 interface Road {
@@ -14,6 +16,8 @@ interface Road {
   envelope: () => Partial<ChatMessage>
   /** what whoever sends nothing reads */
   emptyHint: string
+  /** how many characters a message holds; the others stay in the field */
+  most?: number
   /** Yields whether the patient may say this. */
   check?: (message: ChatMessage) => Promise<boolean>
   /** Brings it to the clinic. */
@@ -21,27 +25,28 @@ interface Road {
   /** The bubble stands: show it. */
   shown: () => void
   /** The words are back in the field. */
-  returned?: () => void
+  returned?: (reason?: unknown) => void
 }
 
 /** What the patient writes. The bubble stands from the tap on; on a bad line it waits there until the clinic has it. */
-export function useTextSending({ conversation, envelope, emptyHint, check, post, shown, returned }: Road) {
+export function useTextSending(road: Road) {
+  const { conversation, envelope, emptyHint, most = Infinity, check, post, shown, returned } = road
   const { writing } = conversation
   const msgDesc = writing.text
   let sentAt = 0
+  let rest = ''
 
   function sendMsg(): void {
     const text = msgDesc.value.trim()
-    if (!text) {
-      if (Date.now() - sentAt > HASTE) showToast({ title: emptyHint })
-      return
-    }
-    const message = newMessage({ msgType: 'MsgText', msgDesc: text })
+    if (text === rest && Date.now() - sentAt < HASTE) return
+    if (!text) return showToast({ title: emptyHint })
+    const message = newMessage({ msgType: 'MsgText', msgDesc: text.slice(0, most) })
     conversation.add(message)
-    msgDesc.value = ''
+    rest = text.slice(most).trim()
+    msgDesc.value = rest
     sentAt = Date.now()
     shown()
-    writing.last = writing.last.then(() => deliver(message)).catch(reason => takeBack(message, reason))
+    void deliver(message)
   }
 
   function newMessage(said: Pick<ChatMessage, 'msgType' | 'msgDesc'>): ChatMessage {
@@ -52,18 +57,23 @@ export function useTextSending({ conversation, envelope, emptyHint, check, post,
   async function deliver(message: ChatMessage): Promise<void> {
     let isAllowed = true
     const send = async () => {
-      isAllowed = !check || (await check(message))
+      isAllowed = !check || (await whileTheirs(check(message)))
       if (isAllowed) await post(message)
     }
-    await bring(send, () => hasArrived(message))
-    if (isAllowed) conversation.change(message.msgId, { sendOver: true })
-    else takeBack(message)
+    try {
+      await writing.bring({ send, hasArrived: () => hasArrived(message) })
+      if (isAllowed) conversation.change(message.msgId, { sendOver: true })
+      else takeBack(message)
+    } catch (reason) {
+      takeBack(message, reason)
+    }
   }
 
   /** Only the answer may have been lost: the clinic's own word, as it comes or in the history, says so. */
   async function hasArrived({ msgId }: ChatMessage): Promise<boolean> {
-    await conversation.refresh().catch(() => undefined)
-    return conversation.find(msgId)?.sendOver !== false
+    await conversation.refresh()
+    const message = conversation.find(msgId)
+    return !message || !isOnItsWay(message)
   }
 
   /** The words return to the field, after those that came back before and on lines above what was written since. */
@@ -73,9 +83,18 @@ export function useTextSending({ conversation, envelope, emptyHint, check, post,
     const since = msgDesc.value.slice(former.length).replace(/^\n/, '')
     writing.returned = former ? `${former}\n${text}` : text
     msgDesc.value = since ? `${writing.returned}\n${since}` : writing.returned
-    returned?.()
+    returned?.(reason)
     if (reason && writing.pages) showToast({ title: refusal(reason).message || APOLOGY, duration: 3500 })
   }
+
+  /** What was on its way when the phone ended the app goes on, unless the clinic has it. */
+  function goOn(): void {
+    for (const msgId of conversation.isKnown.value ? writing.stranded.splice(0) : []) {
+      const message = conversation.find(msgId)
+      if (message && isOnItsWay(message)) void deliver(message)
+    }
+  }
+  watch(conversation.isKnown, goOn, { immediate: true })
 
   return { msgDesc, sendMsg, newMessage }
 }

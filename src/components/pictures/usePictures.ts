@@ -3,6 +3,7 @@ import { createDrafts } from '@/runtime/drafts'
 import { showToast } from '@/runtime/feedback'
 import { lightenImage, previewImage } from '@/runtime/media'
 import type { Transfer } from '@/runtime/network'
+import { whileTheirs } from '@/runtime/person'
 import { createUuid } from '@/utils/uuid'
 import { choosePictures } from './choosePictures'
 import type { PictureType } from './pictureType'
@@ -73,7 +74,7 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
       onProgress: (percent: number) => void (picture.percent = percent),
     }
     try {
-      picture.path ||= await lightenImage(picture.source)
+      picture.path ||= await whileTheirs(lightenImage(picture.source))
       Object.assign(picture, await send(picture.path, follow))
     } catch (reason) {
       picture.type = 5
@@ -85,7 +86,7 @@ export function usePictures({ send, replaces, staysWhileBusy }: Options) {
 
   function enqueue(picture: Picture): void {
     transfers.set(picture.id, new AbortController())
-    last = last.then(() => upload(picture))
+    last = whileTheirs(last).then(() => upload(picture))
   }
 
   function giveUp(given: readonly Picture[]): void {

@@ -4,7 +4,7 @@ import type { PictureType } from '@/components/pictures/pictureType'
 import { usePictures } from '@/components/pictures/usePictures'
 import { findObstacle, photoKinds } from './photoKinds'
 
-vi.mock('@/runtime/media')
+vi.mock('@/runtime/media', () => ({ lightenImage: async (path: string) => path }))
 
 /** Pictures by kind, each as the clinic took it; what comes with "!" is required. */
 type Given = Partial<Record<string, PictureType[]>>

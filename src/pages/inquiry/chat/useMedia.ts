@@ -1,12 +1,13 @@
 import { logTap, trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { globalData } from '@/app/globalData'
 import { showPermissionHint } from '@/app/permissions'
-import { bring } from '@/components/chat/bring'
-import type { useConversation } from '@/components/chat/useConversation'
+import { isOnItsWay } from '@/components/chat/messages'
+import type { LastingConversation } from '@/components/chat/useLastingConversation'
 import { checkPermission } from '@/components/pictures/choosePictures'
 import { showActionSheet, showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
-import { chooseImage, chooseVideo, type ChoiceFailure, type Source } from '@/runtime/media'
+import { checkImage, chooseImage, chooseVideo, type ChoiceFailure, type Source } from '@/runtime/media'
+import { whileTheirs } from '@/runtime/person'
 import { chatApi } from '@/server/endpoints/chat'
 import { uploadsApi } from '@/server/endpoints/uploads'
 import { http, type Following } from '@/server/http'
@@ -18,7 +19,7 @@ import type { Talk } from './talk'
 
 interface Chat {
   talk: Talk
-  conversation: ReturnType<typeof useConversation<ChatMessage>>
+  conversation: LastingConversation
   canWrite: () => boolean
   shown: () => void
   /** tells what was done, as events name it */
@@ -38,16 +39,15 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
   const page = usePage()
   /** whether this patient's pictures go to the object storage */
   const uploadGrey = http.get(uploadsApi.uploadImgGrey, undefined, { silent: true }).catch(() => false)
-  let last: Promise<unknown> = Promise.resolve()
 
   async function chooseMedia(): Promise<void> {
     if (!canWrite()) return
     const items = choices.map(({ item }) => item)
-    const choice = choices[await showActionSheet(page, items).catch(() => -1)]
+    const choice = choices[await whileTheirs(showActionSheet(page, items).catch(() => -1))]
     if (!choice) return
     const told = { send_image: choice.told }
     clicked('图片点击', told)
-    if (!(await showPermissionHint())) return
+    if (!(await whileTheirs(showPermissionHint()))) return
     try {
       const isSent = await (choice.kind === 'MsgPic' ? choosePicture : chooseFilm)(choice.source)
       if (isSent) clicked('图片发送', told)
@@ -58,26 +58,27 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
   }
 
   async function choosePicture(source: Source): Promise<boolean> {
-    const [{ path, size }] = await chooseImage({ count: 1, source: [source], original: true })
+    const [{ path, size }] = await whileTheirs(chooseImage({ count: 1, source: [source], original: true }))
     logTap('chat_upload_img_info', { filePath: path, fileSize: size })
-    send({ msgType: 'MsgPic', msgDesc: path }, async follow => {
-      if (await uploadGrey) return storePicture(path, follow)
+    const deliver = async (follow: Following) => {
+      if (await whileTheirs(uploadGrey)) return storePicture(path, follow)
       const formData = { topicId: talk.topicId, size: String(size) }
       return upload(chatApi.uploadChatImg, { filePath: path, name: 'imageFile', formData }, follow)
-    })
+    }
+    void send({ msgType: 'MsgPic', msgDesc: path }, deliver, whileTheirs(checkImage(path)))
     return true
   }
 
   /** Yields whether the film may be sent. */
   async function chooseFilm(source: Source): Promise<boolean> {
-    const { path, size, duration } = await chooseVideo({ source: [source] })
+    const { path, size, duration } = await whileTheirs(chooseVideo({ source: [source] }))
     const fault = filmFault({ size, duration })
     if (fault) {
       showToast({ title: fault, duration: 4000 })
       return false
     }
     const clientMeta = JSON.stringify({ videoUrl: path, videoDuration: Math.round(duration) })
-    send({ msgType: 'MsgVideo', msgDesc: path, clientMeta }, follow => {
+    void send({ msgType: 'MsgVideo', msgDesc: path, clientMeta }, follow => {
       const formData = { topicId: talk.topicId }
       return upload(chatApi.uploadChatVideo, { filePath: path, name: 'videoFile', formData }, follow)
     })
@@ -95,10 +96,11 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
       follow,
     )
 
-  function send(
+  async function send(
     what: Pick<ChatMessage, 'msgType' | 'msgDesc' | 'clientMeta'>,
     deliver: (follow: Following) => Promise<unknown>,
-  ): void {
+    readable?: Promise<unknown>,
+  ): Promise<void> {
     const msgId = createUuid()
     conversation.add({
       ...what,
@@ -110,22 +112,35 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
       percent: 0,
     })
     shown()
+    try {
+      await readable
+    } catch {
+      return conversation.remove(msgId)
+    }
     const onProgress = (percent: number) => conversation.change(msgId, { percent: Math.min(percent, 99) })
-    last = last
-      .then(() => bring(() => deliver({ onProgress, silent: true }), arrivalOf(msgId, what.msgType)))
+    const send = () => deliver({ onProgress, silent: true })
+    await conversation
+      .bringFile(withArrival(msgId, what.msgType, send))
       .then(() => arrived(msgId), failed(msgId))
   }
 
-  /** The clinic gives pictures and films ids of its own: whether it has one, only another one of the patient's can say. */
-  function arrivalOf(msgId: string, kind: ChatMessage['msgType']): () => Promise<boolean> {
-    const arrivals = () =>
-      conversation.messages.value.filter(
-        ({ msgType, from, sendOver }) => msgType === kind && from === talk.patientId && sendOver !== false,
-      ).length
-    const former = arrivals()
-    return async () => {
-      await conversation.refresh().catch(() => undefined)
-      return !conversation.find(msgId) || arrivals() > former
+  /** The clinic gives pictures and films ids of its own: whether it has one, only a new one of the patient's can say. */
+  function withArrival(msgId: string, kind: ChatMessage['msgType'], send: () => Promise<unknown>) {
+    const { messages, find, refresh } = conversation
+    /** the latest message before the first try */
+    let former: string | undefined
+    return {
+      send() {
+        former ??= messages.value.findLast(message => !isOnItsWay(message))?.msgId ?? ''
+        return send()
+      },
+      async hasArrived() {
+        await refresh()
+        const since = messages.value.slice(messages.value.findIndex(({ msgId }) => msgId === former) + 1)
+        const isArrival = (message: ChatMessage) =>
+          message.msgType === kind && message.from === talk.patientId && !isOnItsWay(message)
+        return !find(msgId) || since.some(isArrival)
+      },
     }
   }
 

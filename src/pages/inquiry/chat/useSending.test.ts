@@ -2,6 +2,7 @@ import { effectScope, reactive } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { useLastingConversation } from '@/components/chat/useLastingConversation'
 import { patient, phoneChangesHands } from '@/runtime/person'
+import { storage } from '@/runtime/storage'
 import { chatApi } from '@/server/endpoints/chat'
 import { http } from '@/server/http'
 import type { ChatMessage } from '@/server/types/chat'
@@ -13,8 +14,14 @@ let kept: ChatMessage[]
 /** What becomes of the next sends: the answer is lost after or before the clinic has it, or it refuses. */
 let fates: ('answer lost' | 'lost' | 'refused')[]
 
+function somebodyElseLogsIn(): void {
+  storage.clear()
+  phoneChangesHands()
+}
+
 beforeEach(() => {
   vi.useFakeTimers()
+  somebodyElseLogsIn()
   kept = []
   fates = []
   vi.spyOn(http, 'post').mockImplementation(async (path, data) => {
@@ -42,7 +49,7 @@ function chat() {
   })
   const page = effectScope()
   const opened = page.run(() => {
-    const conversation = useLastingConversation(['d1', 'p1'], async () => kept)
+    const conversation = useLastingConversation(['d1', 'p1'], async before => (before ? [] : kept))
     const page = { talk, conversation, canWrite: () => true, shown: () => {}, clicked: () => {} }
     return { conversation, ...useSending(page) }
   })
@@ -119,6 +126,25 @@ it('leaves nothing of it to somebody else', async () => {
   expect(chat().msgDesc.value).toBe('')
   patient.isLoggedIn = () => true
   expect(chat().msgDesc.value).toBe('夜里咳得厉害')
-  phoneChangesHands()
+  somebodyElseLogsIn()
   expect(chat().msgDesc.value).toBe('')
+})
+
+it('sends nothing in the name of whoever logs in next', async () => {
+  fates = ['lost']
+  const { send, leave } = chat()
+  send('一')
+  send('二')
+  await vi.advanceTimersByTimeAsync(100)
+  const checked = vi.mocked(http.post).mock.calls.length
+  somebodyElseLogsIn()
+  leave()
+  await vi.runAllTimersAsync()
+  expect(http.post).toHaveBeenCalledTimes(checked)
+
+  // The clinic has just been asked whether this may be said.
+  chat().send('三')
+  somebodyElseLogsIn()
+  await vi.runAllTimersAsync()
+  expect([kept, storage.get('drafts chat')]).toEqual([[], ''])
 })

@@ -10,6 +10,7 @@ import { getLocationFn } from '@/app/location'
 import { choosePictures } from '@/components/pictures/choosePictures'
 import { showToast } from '@/runtime/feedback'
 import { lightenImage } from '@/runtime/media'
+import { whileTheirs } from '@/runtime/person'
 import { useMask } from '@/runtime/use/useMask'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
@@ -169,12 +170,13 @@ export function useTriage(areaType = '') {
   }
 
   const { submit: sendPhoto } = useSubmit(async () => {
-    const [chosen] = await choosePictures(1)
+    const [chosen] = await whileTheirs(choosePictures(1))
     if (!chosen) return
     mask.cover('上传中')
     try {
-      const file = { filePath: await lightenImage(chosen.path), name: 'filePath', fileType: 'image' } as const
-      const { code, message, data } = await http.upload(triageApi.uploadImage, file)
+      const filePath = await whileTheirs(lightenImage(chosen.path))
+      const file = { filePath, name: 'filePath', fileType: 'image' } as const
+      const { code, message, data } = await whileTheirs(http.upload(triageApi.uploadImage, file))
       if (code === 1000) await say(data.url, 'MsgPic')
       else showToast({ title: message })
     } catch (reason) {

@@ -21,11 +21,14 @@ interface TalkPush {
   data?: ChatMessage
 }
 
+/** characters of a message */
+export const MOST = 200
+
 /** A few messages in which patient and doctor agree when to meet. The clinic counts the patient's. */
 export function useTimeTalk({ shown }: { /** There is something new to see. */ shown: () => void }) {
   const { orderId, doctorId = '', patientId = '' } = usePage('pages/inquiry/videoChat').query
   const remainingTimes = ref(0)
-  const conversation = useLastingConversation([orderId], async before =>
+  const conversation = useLastingConversation(['time', orderId], async before =>
     before === undefined ? ((await http.get(timeTalkApi.fakeChatMessageList, { orderId })) ?? []) : [],
   )
 
@@ -89,6 +92,7 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
     conversation,
     envelope: () => ({ orderId, from: patientId, to: doctorId }),
     emptyHint: '消息不可为空',
+    most: MOST,
     async post(message) {
       try {
         await http.post(timeTalkApi.sendFakeChatMsg, message, { silent: true })
@@ -99,9 +103,9 @@ export function useTimeTalk({ shown }: { /** There is something new to see. */ s
       }
     },
     shown,
-    // Nobody can send them any more.
-    returned: () => {
-      if (!remainingTimes.value) msgDesc.value = ''
+    returned: reason => {
+      // Nobody can send them any more.
+      if (refusal(reason, timeTalkApi.sendFakeChatMsg).name === 'NONE_LEFT') msgDesc.value = ''
     },
   })
 

@@ -1,6 +1,7 @@
 import { CREATE_PATIENT_CLICK, CREATE_PATIENT_RESULT } from '@/analytics/events'
 import { sensorTrack } from '@/analytics/sensor'
 import { getRouteInfo } from '@/app/routeInfo'
+import { whileTheirs } from '@/runtime/person'
 import { useMask } from '@/runtime/use/useMask'
 import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
 import { http } from '@/server/http'
@@ -35,7 +36,7 @@ export function useAnswers(guidance: Guidance) {
       const question = questionNow()
       while (underWay) {
         const former = underWay
-        if ((await former.isHeard) && former.question === question) return false
+        if ((await whileTheirs(former.isHeard)) && former.question === question) return false
       }
       if (questionNow() !== question) return false
       const isHeard = say()

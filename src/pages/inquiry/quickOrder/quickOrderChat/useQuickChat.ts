@@ -9,6 +9,7 @@ import { setNavigationBar } from '@/runtime/bars'
 import { bus } from '@/runtime/bus'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
+import { whileTheirs } from '@/runtime/person'
 import { useMask } from '@/runtime/use/useMask'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
@@ -41,7 +42,7 @@ export function useQuickChat(toEnd: () => void) {
   /** how many messages the clinic had of this talk when it was asked last */
   let totalNum = 0
   const conversation = useLastingConversation(
-    topicId ? [topicId] : [doctorId, patientId],
+    ['quick', ...(topicId ? [topicId] : [doctorId, patientId])],
     async firstMsgTime => {
       const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
       const history = await http.get(quickChatApi.quickChatMsgList, asked)
@@ -131,13 +132,13 @@ export function useQuickChat(toEnd: () => void) {
 
   const mask = useMask(60_000)
   const { submit: sendPicture } = useSubmit(async () => {
-    const [picture] = await choosePictures(1)
+    const [picture] = await whileTheirs(choosePictures(1))
     if (!picture) return
     mask.cover('上传中')
     try {
       const formData = { fileType: 'MsgPic' }
       const file = { filePath: picture.path, name: 'filePath', fileType: 'image', formData } as const
-      const { code, message, data } = await http.upload(quickChatApi.uploadFileToUcloud, file)
+      const { code, message, data } = await whileTheirs(http.upload(quickChatApi.uploadFileToUcloud, file))
       if (code !== 1000) return showToast({ title: message })
       await http.post(
         quickChatApi.quickOrderSendMsg,
