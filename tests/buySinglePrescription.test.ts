@@ -51,12 +51,7 @@ journey('nobody pays twice, nor another price than they have seen', async ({ pat
   // The money is taken, but the phone never hears of it, and the clinic does so late.
   await clinic.state({ lateHerbPayments: { checks: 2 } })
   await buy()
-  await patient.sees('确认支付')
-  await patient.page.route('**/_clinic/pay', async route => {
-    await route.fetch()
-    await route.abort()
-  })
-  await patient.taps('确认支付')
+  await patient.paysUnheard()
   await patient.arrivesAt('pages/order/medicine/orderDetail', { orderId: '70001' })
   expect(await clinic.requests(singlePurchaseApi.herbOrderPay)).toHaveLength(1)
 })

@@ -134,6 +134,23 @@ export class Patient {
   /** As an older or hurried hand does it: twice, where once is meant. */
   tapsTwice = (name: string, pause = 420) => touchTwice(this.named(name), pause)
 
+  /**
+   * Pays in the payment app, which takes the money and tells the phone of a failure or, when it is mute, nothing at all.
+   * Yields once the money is taken.
+   */
+  async paysUnheard(isMute = false): Promise<void> {
+    await this.sees('取消支付')
+    const taken = new Promise<void>(done => {
+      void this.page.route('**/_clinic/pay', async route => {
+        await route.fetch()
+        if (!isMute) await route.abort()
+        done()
+      })
+    })
+    await this.taps('确认支付')
+    await taken
+  }
+
   private named(name: string): Locator {
     const { page } = this
     return this.inSight(page.getByText(name, { exact: true }).or(page.getByLabel(name, { exact: true })))

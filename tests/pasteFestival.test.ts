@@ -78,12 +78,7 @@ journey(
     // The money is taken, but the phone never hears of it.
     await patient.taps('再次购买券包')
     await patient.taps('立即预订')
-    await patient.sees('确认支付')
-    await patient.page.route('**/_clinic/pay', async route => {
-      await route.fetch()
-      await route.abort()
-    })
-    await patient.taps('确认支付')
+    await patient.paysUnheard()
     await patient.sees('支付成功')
     await patient.sees('剩8张券')
     expect(await orders()).toHaveLength(2)

@@ -23,16 +23,24 @@ journey(
 
     await page.locator('.page-foot button').last().tap()
     await patient.taps('支付宝支付')
-    await patient.taps('确认支付')
+    // It ends the app once more, over the payment.
+    await patient.paysUnheard(true)
+    await open()
     await patient.arrivesAt('pages/order/prescription/prescOrder')
     await patient.sees('待医生开方')
-    const [{ body }] = await clinic.requests(photographedPrescriptionsApi.genPrescriptionOrder)
+    const [{ body }, ...others] = await clinic.requests(photographedPrescriptionsApi.genPrescriptionOrder)
+    expect(others).toEqual([])
     expect(body).toMatchObject({
       prescType: 2,
       herbStatus: 20,
       patientId: 'p1001',
       prescriptionCondition: -1,
     })
+
+    // What was told for it is with the clinic.
+    await open()
+    await patient.sees('描述病情')
+    expect(await page.getByLabel('描述病情').inputValue()).toBe('')
 
     await clinic.state({ herbPace: { minutes: 0 } })
     await patient.open('pages/order/prescription/prescription')

@@ -164,5 +164,6 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     pay,
     reload,
     isPaid: checkout.isPaid,
+    busy: checkout.busy,
   }
 }
