@@ -2,7 +2,7 @@ import { createDrafts } from '@/runtime/drafts'
 
 /** What every pay call answers. */
 export interface Order {
-  orderId?: string
+  orderId: string
   /** false: no order was made, and `payInfo` says why */
   success?: boolean
   /** for the payment app; empty when nothing is left to pay */

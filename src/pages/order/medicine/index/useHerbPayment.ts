@@ -23,7 +23,7 @@ import type { HerbAlerts } from './useHerbAlerts'
 import type { PayWayChoice } from './usePayWays'
 
 /** An order as the clinic has made it. */
-type Made = HerbOrderResult & { orderId: string }
+type Made = HerbOrderResult & { orderId: string; paidText: string }
 
 interface Surroundings {
   query: Routes['pages/order/medicine/index']
@@ -97,7 +97,7 @@ export function useHerbPayment({
     }
     const orderId = made?.orderId
     if (!orderId || !(await asked(askConsent()))) return
-    const due = { ...made, orderId }
+    const due = { ...made, orderId, paidText: paidText(priced) }
     if (currentPayWay.value?.id !== 'advance') return due
     await askFriend(due, still)
   }
@@ -149,7 +149,7 @@ export function useHerbPayment({
     }
     await confirmed
     showToast({ title: '支付成功' })
-    if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: paidText(plan.value) })
+    if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: made.paidText })
     await timer.pause(500)
     if (!(await isHere())) return
     stayAway()
@@ -243,9 +243,9 @@ export function useHerbPayment({
 }
 
 /** Whoever has paid for somebody else reads for whom. */
-function paidText(plan?: Plan): string {
-  const names = [...new Set(plan?.diagnosisList.map(({ diagnosisInfo }) => diagnosisInfo.patientName))]
+function paidText(plan: Plan): string {
+  const names = [...new Set(plan.diagnosisList.map(({ diagnosisInfo }) => diagnosisInfo.patientName))]
     .filter(Boolean)
     .join('、')
-  return `您已支付${plan?.doctorInfo?.doctorName ?? ''}医生${names && `为${names}`}开具的处方`
+  return `您已支付${plan.doctorInfo?.doctorName ?? ''}医生${names && `为${names}`}开具的处方`
 }

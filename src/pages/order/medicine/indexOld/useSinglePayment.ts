@@ -18,6 +18,14 @@ import { FOR_PATIENTS } from '../header'
 import type { SingleEvents } from './useSingleEvents'
 import { chosenMedicine, type SinglePurchase } from './useSinglePurchase'
 
+/** An order with what its next page has to know. */
+interface Made extends BuyHerbOrder {
+  orderId: string
+  detailId?: string
+  /** for whom and by whom it was prescribed */
+  paidText: string
+}
+
 interface Surroundings {
   query: Routes['pages/order/medicine/indexOld']
   purchase: SinglePurchase
@@ -51,19 +59,18 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   const paidText = () =>
     `您已支付${baseInfo.value?.doctorName ?? ''}医生为${baseInfo.value?.patientName ?? ''}开具的处方`
 
-  async function next(made: BuyHerbOrder): Promise<void> {
+  async function next(made: Made): Promise<void> {
     draft.settle()
     chosenMedicine.forget(diagnosisId)
     await untilPaid(made)
-    if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: paidText() })
+    if (shareKey) return leaveFor('pages/order/medicine/expired', { msg: made.paidText })
     await timer.pause(800)
     if (!(await isHere())) return
     stayAway()
-    const id = reserve.value?.selected ? made.herbOrderId : made.orderId
-    await leaveFor('pages/order/medicine/orderDetail', { orderId: id, videoOrderId, fromPage })
+    await leaveFor('pages/order/medicine/orderDetail', { orderId: made.detailId, videoOrderId, fromPage })
   }
 
-  function order(channel: string): Promise<BuyHerbOrder | undefined> {
+  async function order(channel: string): Promise<Made | undefined> {
     const body = {
       ...choice,
       remark: told.remark,
@@ -71,7 +78,11 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
       orderChannel: '6',
       buySource: MARKETING_REFFER[query.source ?? ''],
     } as const
-    return http.post(singlePurchaseApi.herbOrderPay, body, options)
+    const isWithVisit = reserve.value?.selected
+    const made = await http.post(singlePurchaseApi.herbOrderPay, body, options)
+    if (!made) return
+    const { orderId = '', herbOrderId } = made
+    return { ...made, orderId, detailId: isWithVisit ? herbOrderId : orderId, paidText: paidText() }
   }
 
   function refused(error: unknown): void {
@@ -84,7 +95,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     () => isPriced.value && feeEntity.value && { fee: feeEntity.value, payChannel: payChannel.value },
   )
   const checkout = useCheckout({
-    name: `medicine ${diagnosisId}`,
+    name: `single medicine ${diagnosisId}`,
     wish: () => wanted.value || undefined,
     order: async ({ payChannel }, still) => {
       if (!(await still(purchase.isStillPrice()))) return
