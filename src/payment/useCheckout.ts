@@ -1,6 +1,8 @@
 import { computed, onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { getTicket, onTicketDropped } from '@/app/ticket'
 import { APOLOGY, showToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
+import { isInFront } from '@/runtime/pages'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -72,6 +74,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   stays,
   rest = 0,
 }: Course<Wish, Made>) {
+  const page = usePage()
   const { isHere } = useWayOn()
   const mask = useMask(6000)
   const timer = useTimer()
@@ -93,6 +96,11 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
 
   function forget({ orderId }: Made): void {
     if (openOrder()?.orderId === orderId) openOrders.forget(goods())
+  }
+
+  /** Whoever has gone on meanwhile isn't kept from anything. */
+  function coverLong(title: string): void {
+    if (isInFront(page)) mask.cover(title, 20_000)
   }
 
   function giveUp(): void {
@@ -202,6 +210,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     }
 
     const step = underWay.value
+    isInDoubt.value = false
     if (payInfo) {
       keepOpen(made)
       mask.uncover()
@@ -217,7 +226,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     if (outcome === 'cancel') forget(made)
     else if (payInfo && underWay.value === step) {
       isInDoubt.value = true
-      mask.cover('正在获取支付状态', 20_000)
+      coverLong('正在获取支付状态')
       const found = await still(findPaid(5).catch(() => undefined))
       showToast({ title: found ? '支付成功' : '未查询到支付结果' })
       if (found) return leadOn(found)
@@ -237,7 +246,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     followed = order.orderId
     isInDoubt.value = false
     // The clinic may hear of a payment late, and whoever has paid has nothing else to do here.
-    mask.cover(order.payInfo === '' ? '加载中...' : '正在获取支付状态', 20_000)
+    coverLong(order.payInfo === '' ? '加载中...' : '正在获取支付状态')
     const isStuck = await next(order).then(
       () => !stays && isHere(),
       error => {
