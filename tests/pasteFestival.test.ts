@@ -82,6 +82,21 @@ journey(
     await patient.sees('支付成功')
     await patient.sees('剩8张券')
     expect(await orders()).toHaveLength(2)
+
+    // To whoever has coupons the clinic may say the same afterwards.
+    await patient.page.unroute('**/_clinic/pay')
+    await patient.page.route(`**${pasteFestivalApi.gaofangjie2024}?*`, async route => {
+      const response = await route.fetch()
+      await route.fulfill({ response, body: (await response.text()).replace(/剩\d+张券/, '有抵扣券') })
+    })
+    await patient.open(page, { doctorId: 'd1' })
+    for (const count of [3, 4]) {
+      await patient.taps('再次购买券包')
+      await patient.taps('立即预订')
+      await patient.taps('确认支付')
+      await patient.sees('支付成功')
+      expect(await orders()).toHaveLength(count)
+    }
   },
 )
 

@@ -3,4 +3,4 @@ export const amounts = [300, 200, 100, 30]
 export const VALUE = amounts.reduce((sum, amount) => sum + amount)
 
 /** The price of a paste from which on a coupon counts. */
-export const floorOf = (amount: number): number => 10 * amount
+export const floorOf = (amount: number): number => 5 * amount

@@ -43,6 +43,8 @@ interface Course<Wish, Made extends Order> {
   next: (order: Made) => Promise<unknown>
   /** No other page follows: this one goes on with what is paid. */
   stays?: boolean
+  /** What the patient reads, after that they have paid, when `next` fails. */
+  late?: string
   /** For so many milliseconds after a tap the pay button does nothing, however soon the clinic answers. */
   rest?: number
 }
@@ -72,6 +74,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   unpaid,
   next,
   stays,
+  late = '下一页暂时打不开',
   rest = 0,
 }: Course<Wish, Made>) {
   const page = usePage()
@@ -222,7 +225,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       if (underWay.value === step) paid.value = made
       return leadOn(made)
     }
-    if (outcome === 'silence') void answer.then(late => isPayment(late) && takeLate(made))
+    if (outcome === 'silence') void answer.then(heard => isPayment(heard) && takeLate(made))
     if (outcome === 'cancel') forget(made)
     else if (payInfo && underWay.value === step) {
       isInDoubt.value = true
@@ -262,7 +265,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   async function tellPaid(order = paid.value): Promise<void> {
     if (!order || !(await isHere())) return
     const what = order.payInfo === '' ? '下单' : '支付'
-    showToast({ title: `${what}成功，下一页暂时打不开`, duration: 3000 })
+    showToast({ title: `${what}成功，${late}`, duration: 3000 })
   }
 
   const pay = () => proceed(buy, rest)

@@ -94,6 +94,7 @@ export function useDeposit() {
       return isReserved.value
     },
     stays: true,
+    late: '定金正在到账，请稍后查看',
     async next() {
       for (let question = 0; question < MOST_QUESTIONS && !isReserved.value; question++) {
         await timer.pause(2000)

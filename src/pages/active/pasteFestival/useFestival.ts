@@ -1,11 +1,12 @@
-import { reactive, ref, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
+import { reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { globalData } from '@/app/globalData'
 import { openPage } from '@/app/openPage'
 import { useLogin } from '@/components/login/useLogin'
 import { usePasteConsultation } from '@/components/service-offer/usePasteConsultation'
 import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
-import { hideToast, showToast } from '@/runtime/feedback'
+import { hideToast } from '@/runtime/feedback'
+import { usePage } from '@/runtime/hooks'
 import { useMask } from '@/runtime/use/useMask'
 import type { ClinicRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
@@ -50,6 +51,7 @@ interface Course {
 
 /** What patients do at the festival: they ask the doctor, and buy coupons by the package. */
 export function useFestival({ link, record, owned, bought, askDoctor, overText, leaves }: Course) {
+  const page = usePage()
   const { isHere } = useWayOn()
   const timer = useTimer()
   const mask = useMask(6000)
@@ -105,9 +107,10 @@ export function useFestival({ link, record, owned, bought, askDoctor, overText, 
   }
 
   const checkout = useCheckout({
+    // Each page has its own words for what the patient has.
     name() {
       const wanted = toValue(link)
-      return wanted?.doctorId && `festival ${wanted.act} ${wanted.doctorId}`
+      return wanted?.doctorId && [page.route, wanted.act, wanted.doctorId].join(' ')
     },
     wish: () => {
       const wanted = toValue(link)
@@ -134,21 +137,23 @@ export function useFestival({ link, record, owned, bought, askDoctor, overText, 
       else showRefusal(error)
     },
     confirmed: hasMore,
-    async next(order) {
-      // The payment service tells the clinic, which then gives the coupons.
-      let isThere = owned() !== order.former
-      for (let tries = 0; tries < 3 && !isThere; tries++) {
+    async next({ former }) {
+      // The payment service tells the clinic, which then gives the coupons. It may speak of two packages as of one.
+      const most = former ? 1 : 3
+      for (let tries = 0; tries < most && owned() === former; tries++) {
         await timer.pause(2000)
-        isThere = await hasMore(order).catch(() => false)
+        await record.load()
       }
-      if (!isThere) showToast({ title: '支付成功，券包正在到账，请稍后查看', duration: 3000 })
-      if (!owned()) return
+      if (!owned()) return Promise.reject(record.reason)
       // Whoever wants another package may have it.
       checkout.end()
       await bought?.()
     },
     stays: true,
+    late: '券包正在到账，请稍后查看',
   })
+  // They have come after all.
+  watch(owned, () => checkout.isPaid.value && !checkout.busy.value && void checkout.resume())
 
   function buy(): void {
     offerAgain(false)
