@@ -1,4 +1,5 @@
 import { reactive, toRefs, watch } from 'vue'
+import { inSameHands } from '@/runtime/person'
 import { reportPatientForm } from './patientEvents'
 import { forgetTypedPatient, keepTypedPatient, typedPatient } from './newPatient'
 import { blankForm, type PatientForm } from './patientForm'
@@ -13,8 +14,8 @@ export function usePatientForm(firstTitle: string) {
     form: blankForm(),
     agreed: false,
   })
-  /** The entries were saved or dropped. They stay in sight until the panel is gone. */
-  let isDone = true
+  /** The entries are neither saved nor dropped, nor another person's. Until the panel is gone they stay in sight. */
+  let isUnderWay = () => false
   keepTypedPatient(() => state.form)
 
   watch(
@@ -25,14 +26,14 @@ export function usePatientForm(firstTitle: string) {
   /** Without a patient it goes on with what was typed and neither saved nor dropped. */
   function open(patient?: Partial<PatientForm>) {
     if (patient) state.form = { ...blankForm(), ...patient }
-    else if (isDone) state.form = typedPatient()
-    isDone = false
+    else if (!isUnderWay()) state.form = typedPatient()
+    isUnderWay = inSameHands()
     state.visible = true
   }
 
   function close() {
     state.visible = false
-    isDone = true
+    isUnderWay = () => false
     if (!state.form.patientId) forgetTypedPatient()
   }
 
