@@ -15,13 +15,12 @@ journey('a patient changes their mind, and pays one consultation in the end', as
   await patient.taps('下一步')
   await patient.sees('实付 60元')
 
-  const pay = patient.page.getByRole('button', { name: '确认支付' })
-  await pay.dblclick()
+  await patient.tapsTwice('确认支付', 100)
   await patient.taps('取消支付')
   await patient.sees('支付取消')
   await expect.poll(() => clinic.requests(consultPay)).toHaveLength(1)
 
-  await pay.tap()
+  await patient.taps('确认支付')
   await patient.sees('¥60.00')
   await patient.taps('确认支付')
   await patient.arrivesAt('pages/consult/patientInfo')

@@ -1,5 +1,9 @@
+import { setTimeout as pause } from 'node:timers/promises'
+import { consultFormApi } from '@/server/endpoints/consultForm'
+import { couponsApi } from '@/server/endpoints/coupons'
 import { reservationsApi } from '@/server/endpoints/reservations'
 import { expect, journey, type Patient } from './journey'
+import { touchTwice } from './touch'
 
 const doctor = 'pages/doctorDetail/newDoctorDetail'
 const openPages = ({ page }: Patient) =>
@@ -171,11 +175,55 @@ journey('a hand that taps twice opens, chooses and pays nothing unread', async (
   await patient.open('pages/consult/patientInfo', { orderId: 'c1' })
   await patient.fills('请填写病情描述', '入睡困难三个多月，夜里常醒')
   await patient.tapsTwice('继续')
-  await patient.tapsTwice('没有', 550)
+  await clinic.next(consultFormApi.updatePatientInquiryInfo, { delay: 700 })
+  await patient.tapsTwice('没有', 1000)
   await patient.sees('是否有过敏史')
   expect(await clinic.state({})).toMatchObject({
     patients: { p1001: { anamnesis: '无', allergicHistory: '' } },
   })
+})
+
+journey(
+  'a second tap scolds nobody, closes no picture and takes no other coupon',
+  async ({ patient, clinic }) => {
+    const { page } = patient
+    await patient.isLoggedIn()
+    await patient.open('pages/inquiry/newTriage')
+    await patient.taps('允许')
+    await patient.fills('点此输入内容', '夜里常醒')
+    await patient.tapsTwice('发送')
+    await patient.sees('夜里常醒')
+    expect(await page.getByText('请输入内容').count()).toBe(0)
+
+    await patient.open('pages/doctorPackage/companyIntroduce')
+    await touchTwice(page.locator('figure button').first(), 420)
+    // The preview tells one touch from two before it closes, and closes slowly.
+    await pause(800)
+    await page.locator('.van-image-preview').waitFor()
+
+    const order = { orderType: 'charge', doctorId: 'd1', orderPrice: '100', couponId: 'c101' }
+    await patient.open('pages/personal/chooseCoupon', order)
+    await patient.taps('陈静怡医生复诊券')
+    await patient.sees('已选1张，可优惠￥15')
+    await clinic.next(couponsApi.checkCouponStatus, { code: 40021, message: '优惠券已被使用', delay: 400 })
+    await patient.tapsTwice('确认', 700)
+    await patient.sees('已选1张，可优惠￥20')
+    await pause(500)
+    await patient.arrivesAt('pages/personal/chooseCoupon')
+  },
+)
+
+journey('quick taps on two tabs open the second', async ({ patient }) => {
+  const { page } = patient
+  await patient.isLoggedIn()
+  await patient.remembers({ acceptAgreement: true, userAgreementVersion: 1, LOCATION_ACCESS_STATUS: 0 })
+  await patient.open('pages/tabbar/personal')
+  await patient.sees('我的患者')
+  const places = await Promise.all(
+    ['消息', '首页'].map(name => page.locator('nav').getByText(name, { exact: true }).boundingBox()),
+  )
+  for (const place of places) await page.touchscreen.tap(place!.x + 5, place!.y + 5)
+  await patient.arrivesAt('pages/index/index')
 })
 
 journey('quick taps on what stays in its place all count', async ({ patient }) => {

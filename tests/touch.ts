@@ -1,13 +1,10 @@
 import { setTimeout } from 'node:timers/promises'
-import type { ElementHandle, Locator, Page } from 'playwright-core'
+import type { ElementHandle, Locator } from 'playwright-core'
 
 interface Place {
   x: number
   y: number
 }
-
-/** Where and when each phone was touched last. */
-const touches = new WeakMap<Page, Place & { at: number }>()
 
 /** Resolves with the touch that reaches the page, or with nothing as soon as another page covers what was found. */
 const watchFor = (target: Element) =>
@@ -21,46 +18,45 @@ const watchFor = (target: Element) =>
     look()
   })
 
-/** A calm hand looks at what has come before it taps the same place again: the app takes a sooner tap for a slip. */
-async function look(page: Page, element: ElementHandle): Promise<void> {
-  const former = touches.get(page)
-  if (!former || Date.now() > former.at + 650) return
-  await element.scrollIntoViewIfNeeded()
-  // A page that still scrolls may bring it to that place.
-  await element.waitForElementState('stable')
-  const box = await element.boundingBox()
-  if (!box) return
-  const distance = Math.hypot(box.x + box.width / 2 - former.x, box.y + box.height / 2 - former.y)
-  if (distance < 60) await setTimeout(former.at + 650 - Date.now())
-}
+/** Resolves with whether the next tap counts, or the app takes it for a slip: what lies there has only just come. */
+const isTaken = () =>
+  new Promise<boolean>(resolve => {
+    const told = { capture: true, once: true }
+    let isTaken = false
+    document.addEventListener('click', () => (isTaken = true), told)
+    document.addEventListener('mouseup', () => window.setTimeout(() => resolve(isTaken)), told)
+  })
 
-/** Taps what is found. When a page has come over it before the finger was there, the patient looks anew. */
-export async function touch(found: Locator): Promise<void> {
-  const page = found.page()
+/**
+ * Taps what is found, and again where the first tap came too soon. When a page has come over it before the finger was
+ * there, the patient looks anew. Yields the place.
+ */
+export async function touch(found: Locator): Promise<Place | undefined> {
   const element = (await found.elementHandle()) as ElementHandle<Element>
   const covered = new AbortController()
-  const watching = element.evaluate(watchFor).then(place => {
-    if (place) touches.set(page, { ...place, at: Date.now() })
-    else covered.abort()
-  })
+  const taken = element.evaluate(isTaken)
+  const watching = element.evaluate(watchFor)
   // The page may be left with the tap.
-  watching.catch(() => undefined)
+  taken.catch(() => undefined)
+  watching.then(
+    place => place ?? covered.abort(),
+    () => undefined,
+  )
   try {
-    await look(page, element)
     await element.tap({ signal: covered.signal })
   } catch (error) {
     if (!covered.signal.aborted && !String(error).includes('not attached')) throw error
-    await touch(found)
+    return touch(found)
   }
+  // What answers the touch itself hears of no click.
+  const isOver = await Promise.race([taken, setTimeout(1000, true)]).catch(() => true)
+  return isOver ? watching.catch(() => undefined) : touch(found)
 }
 
 /** A hand that means one tap and makes two, not quite at the same place. */
 export async function touchTwice(found: Locator, pause: number): Promise<void> {
-  await touch(found)
-  const page = found.page()
-  const place = touches.get(page)
+  const place = await touch(found)
   if (!place) throw new Error('The touch has not reached the page.')
   await setTimeout(pause)
-  await page.touchscreen.tap(place.x + 6, place.y + 5)
-  touches.set(page, { ...place, at: Date.now() })
+  await found.page().touchscreen.tap(place.x + 6, place.y + 5)
 }

@@ -23,6 +23,7 @@ function tap() {
 
 document.addEventListener('click', tapped)
 beforeEach(() => {
+  vi.useFakeTimers()
   tapped.mockClear()
   clientX += 100
 })
@@ -49,15 +50,33 @@ it.each([
 it.each([
   ['a new page', () => draws('<button>下一步</button>')],
   ['another text on the same button', () => (under.textContent = '支付')],
+  ['another choice for the same button', () => under.setAttribute('data-about', 'coupon2')],
   ['the next question', () => (under.closest('.page')!.innerHTML = question('过敏史'))],
   ['the row that moves up', () => (under.closest('section section')!.remove(), lies('button'))],
-])('keeps a second tap from %s, and lets a key count', (_, change) => {
+])('keeps hasty taps from %s, however late it comes, until it can have been read', (_, change) => {
   draws(question('既往病史') + question('既往病史'))
   tap()
+  vi.advanceTimersByTime(900)
   change()
   lies('button')
-  tap()
+  for (const pause of [0, 300, 200]) {
+    vi.advanceTimersByTime(pause)
+    tap()
+  }
   expect(tapped).toHaveBeenCalledTimes(1)
+  // A key needs no finger.
   ;(under as HTMLElement).click()
+  vi.advanceTimersByTime(150)
+  tap()
+  expect(tapped).toHaveBeenCalledTimes(3)
+})
+
+it('lets a tap count on what was only covered for a while', () => {
+  draws('<button>下一步</button><div class="mask"></div>')
+  tap()
+  lies('.mask')
+  vi.advanceTimersByTime(900)
+  lies('button')
+  tap()
   expect(tapped).toHaveBeenCalledTimes(2)
 })

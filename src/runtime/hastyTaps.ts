@@ -1,6 +1,10 @@
-/** in milliseconds: as far apart as a hand's two taps are that mean one */
-const HASTY = 600
-/** in pixels: as far as such a hand strays */
+/** in milliseconds: nobody has read by then what has come under the finger */
+export const UNREAD = 600
+/** in milliseconds: a tap that hasn't been answered for so long is forgotten */
+const PATIENCE = 5000
+/** in milliseconds, between two looks at what lies there */
+const PACE = 50
+/** in pixels: as far as a hasty hand strays */
 const NEAR = 48
 
 const controls = 'button, a, label, input, textarea, select, [role=button]'
@@ -8,11 +12,10 @@ const controls = 'button, a, label, input, textarea, select, [role=button]'
 const subjects = 'li, article, section:not(.page), [role=group], [role=radiogroup], [aria-modal]'
 const grounds = '.page, [aria-modal]'
 
-interface Tap {
+/** What lay under the finger. */
+interface Sight {
   x: number
   y: number
-  at: number
-  /** what lay under the finger */
   control: Element
   words: string
   /** the page or layer that it lay on */
@@ -28,7 +31,8 @@ function controlAt(x: number, y: number): Element | undefined {
 
 /**
  * What a control says, and what it is about: "没有" answers any question, and every row has its "删除". Numbers don't
- * count: they change beside a stepper, and by themselves on a clock.
+ * count: they change beside a stepper, and by themselves on a clock. Where no word tells what a button does, its
+ * `data-about` may.
  */
 function wordsOf(control: Element): string {
   const words = [control.getAttribute('aria-label') ?? control.textContent]
@@ -36,50 +40,82 @@ function wordsOf(control: Element): string {
     const title = about.matches('li, article') ? about : about.querySelector('h2, h3')
     words.push(about.getAttribute('aria-label') ?? title?.textContent ?? '')
   }
-  return words.join('\n').replace(/[\d.,:]+/g, '')
+  return words.join('\n').replace(/[\d.,:]+/g, '') + (control.getAttribute('data-about') ?? '')
+}
+
+function see(x: number, y: number): Sight | undefined {
+  const control = controlAt(x, y)
+  if (!control) return
+  const ground = control.closest(grounds)
+  return { x, y, control, words: wordsOf(control), ground, others: document.querySelectorAll(controls) }
 }
 
 /** Whether the same lies there still. Drawn anew in the same place, a control is no other one. */
-function isUnchanged({ x, y, control, words, ground, others }: Tap): boolean {
+function isUnchanged({ x, y, control, words, ground, others }: Sight): boolean {
   const present = controlAt(x, y)
   if (!present) return false
   if (present !== control && (control.isConnected || [...others].includes(present))) return false
   return present.closest(grounds) === ground && wordsOf(present) === words
 }
 
-/** Whether two taps were one to the hand, and something else has come between them. */
-const hitsNew = (tap: Tap, former: Tap) =>
-  tap.at - former.at < HASTY && Math.hypot(tap.x - former.x, tap.y - former.y) < NEAR && !isUnchanged(former)
+/** The place that was tapped last. */
+interface Place {
+  /** what the patient wanted there */
+  meant: Sight
+  /** what lies there by now */
+  present: Sight
+  since: number
+}
+
+const isNear = ({ meant }: Place, { x, y }: Sight) => Math.hypot(x - meant.x, y - meant.y) < NEAR
 
 /**
- * Keeps the second tap of a hasty hand from what the first has opened: near a tap, nothing that has come under the
- * finger since can be tapped for a moment, nor what has come while the finger was down. Keyboards and screen readers need
- * no finger, and always count.
+ * Keeps the second tap of a hasty hand from what the first has opened, however late it came: near a tap, nothing that
+ * has come under the finger since can be tapped for a moment, nor what has come while the finger was down. Keyboards and
+ * screen readers need no finger, and always count.
  */
 export function stopHastyTaps(): void {
-  let pressed: Tap | undefined
-  let former: Tap | undefined
+  let pressed: (Sight & { at: number }) | undefined
+  let place: Place | undefined
   let isHasty = false
+  let watching: ReturnType<typeof setInterval> | undefined
+  let forgetting: ReturnType<typeof setTimeout> | undefined
+
+  function look() {
+    if (!place || isUnchanged(place.present)) return
+    const { x, y } = place.meant
+    place = { ...place, present: see(x, y) ?? place.present, since: performance.now() }
+  }
+
+  function watch() {
+    clearInterval(watching)
+    clearTimeout(forgetting)
+    watching = setInterval(look, PACE)
+    forgetting = setTimeout(() => {
+      clearInterval(watching)
+      place = undefined
+    }, PATIENCE)
+  }
 
   function press({ clientX: x, clientY: y, timeStamp: at }: PointerEvent) {
     isHasty = false
-    const control = controlAt(x, y)
-    pressed = control && {
-      ...{ x, y, at, control },
-      words: wordsOf(control),
-      ground: control.closest(grounds),
-      others: document.querySelectorAll(controls),
-    }
+    const sight = see(x, y)
+    pressed = sight && { ...sight, at }
   }
 
   /** The press was a tap: a finger that scrolls or rests comes no further. */
   function judge(event: MouseEvent) {
     if (!pressed) return
-    isHasty = !isUnchanged(pressed) || (former !== undefined && hitsNew(pressed, former))
+    look()
+    const former = place && isNear(place, pressed) ? place : undefined
+    const isUnread = former && pressed.at < former.since + UNREAD && !isUnchanged(former.meant)
+    isHasty = isUnread || !isUnchanged(pressed)
     // No field takes the focus either.
     if (isHasty) event.preventDefault()
-    former = { ...pressed, at: event.timeStamp }
+    if (!isHasty || !former) place = { meant: pressed, present: pressed, since: -Infinity }
     pressed = undefined
+    look()
+    watch()
   }
 
   function click(event: MouseEvent) {
