@@ -84,11 +84,15 @@ async function choose(
   input.accept = accept
   input.multiple = count > 1
   if (!allowed.includes('album')) input.capture = 'environment'
-  return new Promise((resolve, reject) => {
+  // While the patient looks for a picture, a browser may throw away an input that is in no page.
+  input.hidden = true
+  document.body.append(input)
+  const chosen = new Promise<File[]>((resolve, reject) => {
     input.oncancel = () => reject({ ...fail(call, 'cancel'), errCode: 0 } satisfies ChoiceFailure)
     input.onchange = () => resolve([...(input.files ?? [])])
-    input.click()
   })
+  input.click()
+  return chosen.finally(() => input.remove())
 }
 
 /** Long enough for a doctor to read a report from the picture. */
