@@ -56,6 +56,11 @@ export default typescript.config(
     rules: {
       'no-undef': 'off',
       'prefer-const': 'error',
+      'no-restricted-properties': [
+        'error',
+        { object: 'URL', property: 'canParse', message: 'iOS 16 lacks it: take `urlOf`.' },
+        { object: 'URL', property: 'parse', message: 'iOS 16 lacks it: take `urlOf`.' },
+      ],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',

@@ -1,3 +1,4 @@
+import { urlOf } from '@/utils/text'
 import { settings } from './settings'
 
 const { server, staticHost, secondStaticHost, customerChat } = settings
@@ -18,12 +19,8 @@ export function joinWebAddress({ webView = '', ...others }: Partial<Record<strin
  * result may be shown: a text can mean another host to the browser than to whoever reads it.
  */
 export function allowedWebAddress(text: string): string | undefined {
-  let address: URL
-  try {
-    address = new URL(text)
-  } catch {
-    return
-  }
+  const address = urlOf(text)
+  if (!address) return
   const trusted = address.protocol === 'https:' && hosts.has(address.host.replace(/^www\./, ''))
   // A clinic on one's own machine has no certificate.
   return trusted || own.some(({ origin }) => origin === address.origin) ? address.href : undefined

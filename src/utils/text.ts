@@ -57,6 +57,15 @@ export function jsonOrText(text: string): unknown {
   }
 }
 
+/** The web address that a text names; nothing where it names none. */
+export function urlOf(text: string, base?: string): URL | undefined {
+  try {
+    return new URL(text, base)
+  } catch {
+    return
+  }
+}
+
 const isEmpty = (row: unknown) =>
   row === undefined ||
   (typeof row === 'object' && row !== null && !Array.isArray(row) && !Object.keys(row).length)
