@@ -42,3 +42,27 @@ journey('a deleted video that somebody was sent gives way to the next one', asyn
   await patient.taps('点赞')
   await patient.sees('微信账号登录')
 })
+
+journey(
+  'a film that a phone plays only without its sound begins so, and can be heard',
+  async ({ patient }) => {
+    const { page } = patient
+    await page.addInitScript(() => {
+      let isTapped = false
+      window.addEventListener('pointerup', () => (isTapped = true))
+      const play = HTMLMediaElement.prototype.play
+      HTMLMediaElement.prototype.play = async function () {
+        if (!this.muted && !isTapped) throw new DOMException('', 'NotAllowedError')
+        await play.call(this)
+      }
+    })
+    await patient.remembers({ isFirstInto: 'false' })
+    await patient.open('pages/doctorPackage/video', way)
+    const film = page.locator('.column > section:not([inert]) video')
+    const plays = () =>
+      film.evaluate((film: HTMLVideoElement) => ({ muted: film.muted, paused: film.paused }))
+    await expect.poll(plays).toEqual({ muted: true, paused: false })
+    await patient.taps('点击开启声音')
+    await expect.poll(plays).toEqual({ muted: false, paused: false })
+  },
+)
