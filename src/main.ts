@@ -12,12 +12,14 @@ import { openLogin } from '@/components/login/openLogin'
 import IncompletePage from '@/components/page-state/IncompletePage.vue'
 import { startApplication } from '@/runtime/application'
 import { defineTabBar } from '@/runtime/bars'
-import { failures } from '@/runtime/failures'
+import { failures, refusals, secondChance } from '@/runtime/failures'
+import { onNetworkStatusChange } from '@/runtime/network'
 import { definePages, guardNavigation, watchPages } from '@/runtime/pages'
 import { patient } from '@/runtime/person'
 import AppFrame from '@/runtime/ui/AppFrame.vue'
 import { frame } from '@/runtime/ui/frame'
-import { loginWanted, tellRefusal } from '@/server/reply'
+import { onLogin } from '@/server/login'
+import { loginWanted, mayPass, showRefusal, tellRefusal } from '@/server/reply'
 import { setBigIdForPage } from '@/server/tracking/pageView'
 import { application } from './launch'
 import { loadPage, preloadFrom } from './pageCode'
@@ -28,12 +30,18 @@ definePages(routes, loadPage, IncompletePage)
 patient.isLoggedIn = () => getTicket() !== ''
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
 failures.on(tellRefusal)
+refusals.mayPass = mayPass
+onLogin(() => secondChance.emit())
+onNetworkStatusChange(({ isConnected }) => isConnected && secondChance.emit())
 loginWanted.on(openLogin)
 watchPages({ ready: page => preloadFrom(page.route) })
 
 const app = createApp(AppFrame).use(createPinia())
+// What Vue calls the handler of an event: with words in development, with a number in a build.
+const isTap = (place: string) => /event handler$|runtime-[56]$/.test(place)
 // In development, too, a fault in one component leaves the others alone.
-app.config.errorHandler = reportError
+app.config.errorHandler = (error, _component, place) =>
+  isTap(place) ? showRefusal(error) : reportError(error)
 
 sensorInit()
 measurePages()

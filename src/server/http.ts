@@ -1,5 +1,6 @@
 import { buildAddress } from '@/runtime/address'
 import { APOLOGY, hideLoading, showToast } from '@/runtime/feedback'
+import { isInBackground } from '@/runtime/failures'
 import { awaitReply, whenAtRest } from '@/runtime/idle'
 import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runtime/network'
 import { topPage } from '@/runtime/pages'
@@ -107,12 +108,13 @@ async function call<Reply>(
   options?: CallOptions,
 ): Promise<Reply> {
   const asker = askingPage()
+  const isBackground = isInBackground()
   const prepared = prepareRequest(method, buildAddress(path, options?.query), given, options?.header)
   // What the patient waits for comes first.
   if (isReport(path) && !options?.awaited) await whenAtRest()
   const { body, ...sent } = sign(prepared)
   const { url, header } = sent
-  const isSilent = options?.silent || isReport(path)
+  const isSilent = options?.silent || isBackground || isReport(path)
   const apology = isSilent ? '' : APOLOGY
   const answer = request({ url, method, header, data: body })
   if (!isReport(path)) awaitReply(answer)

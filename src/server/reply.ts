@@ -80,6 +80,14 @@ export const LOGGED_OUT = -1
 /** What the page shows no longer holds: it loads anew. */
 export const RELOAD = -4
 
+/** Whether asking again may help. Codes don't tell which refusals pass; the clinic's words do. */
+export function mayPass(error: unknown): boolean {
+  const { code, message = '' } = refusal(error)
+  if (code === LOGGED_OUT) return getTicket() !== ''
+  if (error instanceof Error) return false
+  return !message || message === 'success' || /稍后|稍候|繁忙|重试/.test(message)
+}
+
 /** Codes that the app leaves to the page that asked. */
 const isForThePage = (code: number) => code > 100000 || code === 40001
 

@@ -1,6 +1,6 @@
 import { effectScope, nextTick, ref } from 'vue'
 import { expect, it, vi } from 'vitest'
-import { failures } from '../failures'
+import { failures, offered, refusals, secondChance } from '../failures'
 import { personLeft } from '../person'
 import { usePagedList } from './usePagedList'
 import { useRecord } from './useRecord'
@@ -106,4 +106,39 @@ it('takes away what is one person’s own as soon as they have left, with what i
   requests[1].resolve('five')
   await settled()
   expect(coupons.data).toBeUndefined()
+})
+
+it('asks again by itself for what nobody draws, until it has come or is refused for good', async () => {
+  vi.useFakeTimers()
+  const { ask, requests } = clinic()
+  const told = vi.fn()
+  failures.on(told)
+  const answer = (at: number, how: 'resolve' | 'reject', word: string) => {
+    requests[at][how](word)
+    return vi.advanceTimersByTimeAsync(30_000)
+  }
+  const doctor = useRecord(() => ask())
+  await answer(0, 'reject', 'offline')
+  expect(doctor).toMatchObject({ failed: true, loading: false })
+  await answer(1, 'reject', 'offline')
+  await answer(2, 'resolve', 'Dr. Chen')
+  expect(doctor).toMatchObject({ data: 'Dr. Chen', failed: false })
+  expect(told).toHaveBeenCalledOnce()
+
+  // The patient reads it, and may try again.
+  offered.add('drawn')
+  useRecord(() => ask())
+  await answer(3, 'reject', 'drawn')
+  expect(requests).toHaveLength(4)
+
+  vi.spyOn(refusals, 'mayPass').mockReturnValue(false)
+  const closed = useRecord(() => ask())
+  await answer(4, 'reject', 'refused')
+  expect(requests).toHaveLength(5)
+  // The patient has logged in since.
+  vi.mocked(refusals.mayPass).mockReturnValue(true)
+  secondChance.emit()
+  await answer(5, 'resolve', 'open')
+  expect(closed.data).toBe('open')
+  vi.useRealTimers()
 })

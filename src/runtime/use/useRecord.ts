@@ -1,5 +1,5 @@
 import { onScopeDispose, shallowReactive, watch } from 'vue'
-import { failures } from '../failures'
+import { failures, inBackground, offered, refusals, secondChance } from '../failures'
 import { onShow, usePage } from '../hooks'
 import { forgetFormer, personLeft } from '../person'
 
@@ -32,8 +32,12 @@ interface OwnedOptions<Owner> extends Options {
   of: () => Owner | undefined
 }
 
+/** What has failed asks again after these pauses, in ms. */
+const PAUSES = [3000, 9000, 27_000]
+
 /**
- * One record of the clinic, such as an order or a doctor. `RecordState` draws it.
+ * One record of the clinic, such as an order or a doctor. `RecordState` draws it. One that fails without being drawn,
+ * such as the second of a page, asks again by itself.
  *
  *     const order = useRecord(() => http.get(orderApi.detail, { orderId }))
  *     const advice = useRecord(patientId => http.get(adviceApi.latest, { patientId }), { of: () => patient.value?.id })
@@ -49,9 +53,33 @@ export function useRecord<Data, Owner extends string | number>(
 ): ClinicRecord<Data> {
   let newest = 0
   let owner: Owner | undefined
+  let tries = 0
+  let timer = 0
+
+  function askLater(): void {
+    if (tries < PAUSES.length) timer = window.setTimeout(askAgain, PAUSES[tries++])
+  }
+
+  /** For whom nobody has tapped: until an answer comes the failure stands. */
+  async function askAgain(): Promise<void> {
+    clearTimeout(timer)
+    if (!record.failed || !refusals.mayPass(record.reason)) return
+    if (offered.has(record.reason)) return askLater()
+    const request = ++newest
+    try {
+      const data = await inBackground(() => ask(owner))
+      if (request === newest) Object.assign(record, { data, failed: false, reason: undefined })
+    } catch (reason) {
+      if (request !== newest) return
+      record.reason = reason
+      askLater()
+    }
+  }
 
   async function load(): Promise<Data | undefined> {
     const request = ++newest
+    tries = 0
+    clearTimeout(timer)
     forgetPerson()
     if (owner !== (owner = of?.())) record.data = undefined
     record.loading = true
@@ -69,6 +97,7 @@ export function useRecord<Data, Owner extends string | number>(
       record.loading = false
       Object.assign(record, { failed: true, reason })
       failures.emit(reason)
+      askLater()
     }
   }
 
@@ -94,7 +123,12 @@ export function useRecord<Data, Owner extends string | number>(
   }
   if (when === 'now') void load()
 
+  const deafen = secondChance.on(askAgain)
   // Nothing follows from a reply that the page didn't live to see.
-  onScopeDispose(() => newest++, true)
+  onScopeDispose(() => {
+    newest++
+    clearTimeout(timer)
+    deafen()
+  }, true)
   return record
 }

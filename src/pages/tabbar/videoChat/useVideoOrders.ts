@@ -17,7 +17,7 @@ export function useVideoOrders() {
   /** whose consultations they are */
   const ticket = useTicket()
   const record = useRecord(() => http.get(videoAppointmentsApi.myConsultingVideo), {
-    when: 'call',
+    when: 'show',
     of: () => ticket.value,
   })
 
@@ -41,9 +41,7 @@ export function useVideoOrders() {
   }
 
   onShow(() => {
-    if (!ticket.value) return
-    void record.load()
-    void mainUnreadNum()
+    if (ticket.value) void mainUnreadNum()
   })
   useBus('GLOBAL_WS_NOTIFICATION', message => {
     if (readVideoPush(message)?.type === 'REFRESH_VIDEO_DETAIL' && ticket.value) void record.load()

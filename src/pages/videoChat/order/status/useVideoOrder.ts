@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { computed, watch } from 'vue'
 import { missingVideoStep } from '@/components/chat/dealInquiryBlank'
 import { onShow, usePage } from '@/runtime/hooks'
 import { useBus } from '@/runtime/use/useBus'
@@ -54,7 +54,9 @@ export function useVideoOrder() {
   const { leaveFor } = useWayOn()
 
   const order: ClinicRecord<VideoOrderInfo | undefined> = useRecord(ask, { when: 'call' })
-  const basics: ClinicRecord<VideoOrderBasicInfo> = useRecord(askBasics, { when: 'call' })
+  const known = useRecord(askBasics, { when: 'show' })
+  /** The order stands by itself where this is missing. */
+  const basics = computed(() => known.data ?? (known.failed ? blankBasics : undefined))
   const result = useRecord(() => http.get(videoOrdersApi.getVideoMedicalInfo, { videoOrderId: orderId }), {
     when: 'call',
   })
@@ -100,7 +102,6 @@ export function useVideoOrder() {
     },
   )
 
-  /** The order stands by itself where this is missing. */
   async function askBasics(): Promise<VideoOrderBasicInfo> {
     try {
       const reply: Partial<VideoOrderBasicInfo> = await http.get(videoOrdersApi.getVideoOrderBasicInfo, {
@@ -109,8 +110,9 @@ export function useVideoOrder() {
       return { ...blankBasics, ...reply }
     } catch (error) {
       const { name, data } = refusal(error, videoOrdersApi.getVideoOrderBasicInfo)
-      if (name === 'INTAKE_DUE' && data) await goToIntake(data).catch(showRefusal)
-      return basics.data ?? blankBasics
+      if (name !== 'INTAKE_DUE' || !data) throw error
+      await goToIntake(data).catch(showRefusal)
+      return blankBasics
     }
   }
 
@@ -129,16 +131,15 @@ export function useVideoOrder() {
       : leaveFor('pages/consult/completePatientInfo', { ...query, type: 'video' })
   }
 
-  function setUp(): void {
-    void refresh()
-    void basics.load()
-  }
-  onShow(setUp)
+  onShow(() => void refresh())
   useBus('GLOBAL_WS_NOTIFICATION', message => {
     if (isOrderNews(message)) void refresh()
   })
   // What the clinic said while the line was cut is lost.
-  useBus('GLOBAL_WS_OPENED', setUp)
+  useBus('GLOBAL_WS_OPENED', () => {
+    void refresh()
+    void known.load()
+  })
 
   return { orderId, doctorId, platform, order, basics, result, refresh }
 }
