@@ -1,6 +1,12 @@
-import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { addressesApi } from '@/server/endpoints/addresses'
+import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { herbOrdersApi } from '@/server/endpoints/herbOrders'
+import { invoicesApi } from '@/server/endpoints/invoices'
+import { mallApi } from '@/server/endpoints/mall'
+import { patientsApi } from '@/server/endpoints/patients'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
+
+const over = { code: -1, message: '登录已过期，请重新登录' }
 
 const form = 'pages/address/editAddress'
 
@@ -13,7 +19,7 @@ async function isRefused(patient: Patient, clinic: ClinicDoor) {
   await patient.sees('林淑芬')
   await patient.follows(form, { addressId: 'a1001', fromPage: 'myAddress' })
   await patient.fills('请填写收货人姓名', '王小明')
-  await clinic.next(addressesApi.editAddress, { code: -1, message: '登录已过期，请重新登录' })
+  await clinic.next(addressesApi.editAddress, over)
   await patient.taps('完成')
   await patient.sees('微信账号登录')
 }
@@ -48,7 +54,7 @@ journey('a doctor’s page stays open for whoever logs in there', async ({ patie
   await patient.follows('pages/doctorDetail/newDoctorDetail', fromList)
   await patient.sees('陈静怡')
   await clinic.state({ tickets: {} })
-  await clinic.next(doctorProfilesApi.collectDoctor, { code: -1, message: '登录已过期，请重新登录' })
+  await clinic.next(doctorProfilesApi.collectDoctor, over)
   await patient.taps('关注')
   await patient.phone(phone => phone.set({ account: 'anna' }))
   await patient.logsIn()
@@ -61,3 +67,28 @@ journey('a doctor’s page stays open for whoever logs in there', async ({ patie
   await patient.sees(/^青禾需要获取您的位置/)
   await patient.seesNo('服务与隐私协议')
 })
+
+journey.for([
+  ['pages/health/search', {}, mallApi.cleanSearchHistory, ['清空历史搜索', '确认']],
+  ['pages/personal/mallOrder', {}, mallApi.linkUrl, ['去购买']],
+  ['pages/order/medicine/orderDetail', { orderId: '60001' }, herbOrdersApi.herbOrderDetail, ['客服']],
+  [
+    'pages/order/medicine/orderDetail',
+    { orderId: '60001' },
+    invoicesApi.queryServiceApply,
+    ['更多', '申请开票'],
+  ],
+  ['pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' }, patientsApi.getAllPatientList, ['图文问诊']],
+] as const)(
+  'a tap that needs the login asks for it: %s, %o %s',
+  async ([route, query, path, names], { patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.open(route, query)
+    const last = names.at(-1) ?? ''
+    for (const name of names.slice(0, -1)) await patient.taps(name)
+    await patient.sees(last)
+    await clinic.next(path, over)
+    await patient.taps(last)
+    await patient.sees('微信账号登录')
+  },
+)

@@ -3,7 +3,7 @@ import { showToast } from '@/runtime/feedback'
 import { topPage } from '@/runtime/pages'
 import { mallApi } from './endpoints/mall'
 import { http } from './http'
-import { refusal } from './reply'
+import { refusal, showRefusal } from './reply'
 
 /** What led the patient to the goods. */
 export interface GoodsClick {
@@ -34,8 +34,8 @@ export function expectGoods(): () => boolean {
 
 /**
  * Tells the clinic of the click and opens the goods in the mall. Rejects as the clinic refused when they are off sale
- * and the page wants to know; otherwise the mall itself says so. Whoever has moved on meanwhile, or tapped other goods,
- * isn't led to these any more.
+ * and the page wants to know; otherwise the mall itself says so. The patient hears of any other refusal here. Whoever has
+ * moved on meanwhile, or tapped other goods, isn't led to these any more.
  */
 export async function buyCommodityToMiniProgram(click: GoodsClick, showError = false): Promise<void> {
   const isWanted = expectGoods()
@@ -43,7 +43,7 @@ export async function buyCommodityToMiniProgram(click: GoodsClick, showError = f
     await http.get(mallApi.linkUrl, click)
   } catch (error) {
     const { name, message = '' } = refusal(error, mallApi.linkUrl)
-    if (name !== 'OFF_SALE') return
+    if (name !== 'OFF_SALE') return showRefusal(error)
     if (showError) {
       if (isWanted()) showToast({ title: message, duration: 3500 })
       throw error

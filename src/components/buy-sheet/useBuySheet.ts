@@ -2,6 +2,7 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { getRouteInfo } from '@/app/routeInfo'
 import { onTicketDropped } from '@/app/ticket'
 import { usePaymentStore } from '@/payment/channels'
+import { openLogin } from '@/components/login/openLogin'
 import { setNavigationBar } from '@/runtime/bars'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
@@ -134,7 +135,9 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     onTicketDropped(() => {
       if (!props.show) return
       shut()
+      if (!page.shown) return
       showToast({ title: '登录已过期，请重新登录' })
+      openLogin(page)
     }),
   )
 

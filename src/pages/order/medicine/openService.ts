@@ -10,8 +10,8 @@ export async function openService(
   asked: Promise<HerbServiceCard | undefined>,
   isHere: () => Promise<boolean>,
 ): Promise<void> {
-  const card = await asked.catch(() => undefined)
-  if (!card || !(await isHere())) return
+  const card = (await asked) ?? {}
+  if (!(await isHere())) return
   const about = {
     处方患者: card.patientName,
     患者信息: [card.patientSex, card.patientAge].filter(Boolean).join(' '),

@@ -8,8 +8,8 @@ import { sentence } from '@/utils/text'
 
 /** The customer service's chat, which already knows the order that the patient asks about. */
 export async function openOrderService(orderId: string, isHere: () => Promise<boolean>): Promise<void> {
-  const card = await http.get(herbOrdersApi.herbOrderDetail, { orderId }).catch(() => undefined)
-  if (!card || !(await isHere())) return
+  const card = (await http.get(herbOrdersApi.herbOrderDetail, { orderId })) ?? { orderId }
+  if (!(await isHere())) return
   const { patientNickName, patientName, patientSex = '', patientAge } = card.patientInfo ?? {}
   const about = {
     订单患者: patientNickName,

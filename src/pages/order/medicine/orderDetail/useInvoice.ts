@@ -1,31 +1,26 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { openPage } from '@/app/openPage'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { chatApi } from '@/server/endpoints/chat'
 import { invoicesApi } from '@/server/endpoints/invoices'
 import { http } from '@/server/http'
-import { refusal, showRefusal } from '@/server/reply'
+import { LOGGED_OUT, refusal } from '@/server/reply'
 import type { Order } from './useOrder'
 
 /** The order's invoice, for those whom the clinic offers one. */
 export function useInvoice({ record, orderId }: Order, refused: (reason: string) => void) {
   const { isHere } = useWayOn()
-  const isOffered = http.get(chatApi.chatGray, { featureId: 'invoiceViewStyleGray' }, { silent: true }).then(
-    reply => reply?.grayVersion === 'VERSION_A',
-    () => false,
-  )
+  const silent = { silent: true }
+  let isOffered: boolean | undefined
 
   const invoice = useRecord(
-    async () =>
-      (await isOffered)
-        ? http.post(invoicesApi.applyOrViewInvoice, { orderId: orderId.value }, { silent: true })
-        : undefined,
-    { when: 'call' },
-  )
-  watch(
-    () => record.data,
-    () => void invoice.load(),
+    async (orderId: string) => {
+      const asked = { featureId: 'invoiceViewStyleGray' }
+      isOffered ??= (await http.get(chatApi.chatGray, asked, silent))?.grayVersion === 'VERSION_A'
+      return isOffered ? http.post(invoicesApi.applyOrViewInvoice, { orderId }, silent) : undefined
+    },
+    { when: 'show', of: () => record.data && orderId.value },
   )
 
   const invoiceText = computed(() => {
@@ -37,14 +32,13 @@ export function useInvoice({ record, orderId }: Order, refused: (reason: string)
     const order = orderId.value
     const state = await invoice.load()
     if (!(await isHere())) return
-    if (!state) return showRefusal(new Error('The invoice of an order is unknown.'))
+    if (!state) throw invoice.reason ?? new Error('The invoice of an order is unknown.')
     try {
-      await http.post(invoicesApi.queryServiceApply, { orderId: order }, { silent: true })
+      await http.post(invoicesApi.queryServiceApply, { orderId: order }, silent)
     } catch (error) {
-      const { message } = refusal(error)
-      if (message) refused(message)
-      else showRefusal(error)
-      return
+      const { code, message } = refusal(error)
+      if (!message || code === LOGGED_OUT) throw error
+      return refused(message)
     }
     if (!(await isHere())) return
     report(invoiceText.value ?? '')
