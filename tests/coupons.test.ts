@@ -1,6 +1,6 @@
 import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { couponsApi } from '@/server/endpoints/coupons'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 journey(
   'a patient claims coupons, pays with one, and finds it among the used ones',
@@ -49,7 +49,7 @@ journey(
   'a family’s coupon is claimed once the line is back, and counts from then on',
   async ({ patient, clinic }) => {
     await patient.isLoggedIn()
-    await clinic.next(couponCampaignsApi.getCoupon, { status: 500 })
+    await clinic.next(couponCampaignsApi.getCoupon, { status: 500, times: 2 })
     await patient.open('pages/active/inquiryCoupon', { doctorId: 'd1', patientId: 'p1001', batchId: 'b1' })
     await patient.taps('点击重试')
     await patient.sees('领取成功')
@@ -62,6 +62,24 @@ journey(
     await patient.sees('亲友图文问诊券')
   },
 )
+
+journey('a coupon is received, although the clinic’s word of it was lost', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  const claimed = () => clinic.next(couponCampaignsApi.getCoupon, answerLost)
+  await claimed()
+  await patient.open('pages/personal/getCoupon')
+  await patient.taps('一键领取')
+  await patient.sees('已放入“我的-优惠券”中')
+
+  await claimed()
+  await patient.open('pages/active/videoCoupon', { scene: 'videoTrial' })
+  await patient.taps('立即领取')
+  await patient.sees('领取成功')
+
+  await claimed()
+  await patient.open('pages/personal/receiveCoupons', { scene: 'coupon' })
+  await patient.arrivesAt('pages/personal/couponList')
+})
 
 journey(
   'a doctor’s thanks in a conversation are received once, and lead back to it',

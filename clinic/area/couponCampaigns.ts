@@ -160,7 +160,7 @@ export default area(clinic => {
     if (isWeCom) checkAccess(clinic.settings, account, ticketSource, body.access)
     const [couponId] = receive(account, ticketSource)
     const coupon = clinic.state.coupons[couponId ?? '']
-    if (!coupon) return refuse(doctorId || isWeCom ? HAS_IT : 40020, '您已领取过该优惠券')
+    if (!coupon) return refuse(HAS_IT, '您已领取过该优惠券')
     const { name: couponName, until: expireTime } = coupon
     const reminder = '已放入“我的-优惠券”，付款时可抵扣'
     return { couponName, expireTime, reminder, tipMsg: `有效期至${expireTime}` }

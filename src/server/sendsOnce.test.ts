@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { sendsOnce } from './sendsOnce'
+import { sendsAgain, sendsOnce } from './sendsOnce'
 
 const lost = { data: {}, errMsg: 'request:fail' }
 const refused = { data: { code: 40010, message: '请完善患者信息' } }
@@ -44,4 +44,23 @@ it('sends anew what the clinic has never got, and what it has refused', async ()
   await add('周明远')
   expect(people).toEqual(['王小明', '周明远'])
   expect(find).not.toHaveBeenCalled()
+})
+
+it('takes "it is there already" for an arrival only when an answer was lost', async () => {
+  const isThere = { data: { code: 111020, message: '您已领取过' } }
+  const send = vi.fn<(coupon: string) => Promise<string | undefined>>()
+  const claim = sendsAgain(send, reason => (reason === isThere ? 'received' : undefined))
+  send.mockRejectedValueOnce(isThere)
+  await expect(claim('20元')).rejects.toBe(isThere)
+
+  send.mockRejectedValueOnce(lost).mockRejectedValueOnce(isThere)
+  await expect(claim('20元')).resolves.toBe('received')
+  send.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost)
+  await expect(claim('20元')).rejects.toBe(lost)
+  send.mockRejectedValueOnce(isThere)
+  await expect(claim('20元')).resolves.toBe('received')
+
+  send.mockRejectedValueOnce(lost).mockResolvedValueOnce(undefined)
+  await expect(claim('20元')).resolves.toBeUndefined()
+  expect(send).toHaveBeenCalledTimes(8)
 })

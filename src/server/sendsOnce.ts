@@ -38,3 +38,25 @@ export function sendsOnce<Wish, Made>(
     }
   }
 }
+
+/**
+ * The same for what the clinic takes but once, and no record tells of: when no answer comes it is sent again. That it is
+ * there already, as `made` reads from the refusal, means then that it has just arrived.
+ */
+export function sendsAgain<Wish, Made>(
+  send: (wish: Wish) => Promise<Made>,
+  made: (reason: unknown) => NoInfer<Made> | undefined,
+): (wish: Wish) => Promise<Made> {
+  // An answer may be empty, and is one all the same.
+  const answered = async (wish: Wish): Promise<{ answer: Made }> => ({ answer: await send(wish) })
+  const once = sendsOnce(answered, async wish => {
+    try {
+      return await answered(wish)
+    } catch (reason) {
+      const answer = made(reason)
+      if (answer === undefined) throw reason
+      return { answer }
+    }
+  })
+  return async wish => (await once(wish)).answer
+}

@@ -1,6 +1,5 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
-import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
-import { http } from '@/server/http'
+import { claimCoupon } from '@/server/claimCoupon'
 import { showRefusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import type { NoticeMeta } from '@/server/types/chatCards'
@@ -29,7 +28,7 @@ export async function claimPasteCoupon(message: ChatMessage): Promise<PageAddres
   } = metaOf<NoticeMeta>(message.clientMeta)
   const source = { ticketType, ticketSource, shareFrom }
   const claim = { access, batchId, unionKey, doctorId, patientId, ...source }
-  await http.post(couponCampaignsApi.getCoupon, claim).catch(reason => {
+  await claimCoupon(claim).catch(reason => {
     showRefusal(reason)
     return new Promise(resolve => setTimeout(resolve, READING))
   })
