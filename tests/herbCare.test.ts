@@ -1,6 +1,6 @@
 import { herbCareApi } from '@/server/endpoints/herbCare'
 import { invoicesApi } from '@/server/endpoints/invoices'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 const orderId = '60001'
 
@@ -19,6 +19,7 @@ journey('an invoice is applied for, withdrawn, applied for again and seen', asyn
   await patient.taps('提交申请')
 
   await patient.taps('撤回申请')
+  await clinic.next(invoicesApi.selfCancelInvoice, answerLost)
   await patient.taps('撤回')
   await patient.taps('重新申请')
   await patient.taps('个人')

@@ -1,7 +1,7 @@
 import { accountsApi } from '@/server/endpoints/accounts'
 import { homeApi } from '@/server/endpoints/home'
 import { personalCentreApi } from '@/server/endpoints/personalCentre'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 const consult = {
   personId: '10001',
@@ -73,6 +73,17 @@ journey('whoever has given up their account isn’t logged in any more', async (
   await patient.open('pages/tabbar/personal')
   await patient.sees('Hi，欢迎登录青禾中医')
   await patient.seesNo('138****2345')
+
+
+journey('has given up the account, although nobody heard the clinic say so', async ({ patient, clinic }) => {
+  await patient.isLoggedIn('guest')
+  await patient.open('pages/account/freeze')
+  await clinic.next(personalCentreApi.deleteUser, answerLost)
+  await patient.taps('了解并同意上述注销须知')
+  await patient.taps('申请注销')
+  await patient.taps('确认注销')
+  await patient.sees('注销账号成功')
+  await patient.arrivesAt('pages/index/index')
 })
 
 journey('leaves nothing in sight when the logout comes late', async ({ patient }) => {

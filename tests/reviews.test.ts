@@ -1,5 +1,5 @@
 import { reviewsApi } from '@/server/endpoints/reviews'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 const ids = { doctorId: 'd1', patientId: 'p1001', orderId: 'c1' }
 const over = {
@@ -24,12 +24,13 @@ journey(
     await patient.taps('讲解细致')
     await patient.fills('您可以向医生表达感谢', words)
 
-    await clinic.next(reviewsApi.commitComment, { status: 0 })
+    await clinic.next(reviewsApi.commitComment, { status: 0, times: 2 })
     await patient.taps('匿名评价')
-    await expect.poll(() => clinic.requests(reviewsApi.commitComment)).toHaveLength(1)
+    await expect.poll(() => clinic.requests(reviewsApi.commitComment)).toHaveLength(2)
     // The phone ends the app before the patient tries again.
     await patient.page.reload()
     await patient.sees('满意')
+    await clinic.next(reviewsApi.commitComment, answerLost)
     await patient.taps('匿名评价')
     await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1001' })
 

@@ -21,6 +21,7 @@ import { medicineFeedbackApi } from '@/server/endpoints/medicineFeedback'
 import { reviewsApi } from '@/server/endpoints/reviews'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
+import { sendsAgain } from '@/server/sendsOnce'
 import type { DoctorBrief } from '@/server/types/doctorProfile'
 import type { Feedback } from '@/server/types/patientStep'
 import type { ReviewContent, ReviewStatus } from '@/server/types/review'
@@ -67,10 +68,13 @@ export function useReview() {
   goOn()
   onLoginHere(goOn)
 
+  const nameOf = (reason: unknown) =>
+    refusal(reason, medicineFeedbackApi.getFeedBackContent, reviewsApi.getCommentStatus).name
+
   /** why there is nothing to write any more */
   const closed = ref('')
   function close(reason: unknown): undefined {
-    const { name } = refusal(reason, medicineFeedbackApi.getFeedBackContent, reviewsApi.getCommentStatus)
+    const name = nameOf(reason)
     if (!name) throw reason
     hideToast()
     closed.value = alreadyThere[name]
@@ -134,11 +138,13 @@ export function useReview() {
     return http.post(medicineFeedbackApi.submitFeedback, { smsId, patientId, answer, version })
   }
 
+  const isThere = (reason: unknown) => nameOf(reason) && true
+  const parts = { feedback: sendsAgain(sendFeedback, isThere), review: sendsAgain(sendReview, isThere) }
   /** What the clinic has got: whoever tries again after a failure sends only the rest. */
-  const sent = new Set<string>()
-  async function sendOnce(part: string, send: () => Promise<unknown>): Promise<void> {
+  const sent = new Set<keyof typeof parts>()
+  async function sendOnce(part: keyof typeof parts, form: Form): Promise<void> {
     if (sent.has(part)) return
-    await send().catch(close)
+    await parts[part](form).catch(close)
     sent.add(part)
   }
 
@@ -151,8 +157,8 @@ export function useReview() {
     countHit(asksMedicine ? 'feedbackPageSubmit' : 'commendPageSubmit')
     try {
       await Promise.all([
-        data.feedback && sendOnce('feedback', () => sendFeedback(data)),
-        data.orderId && sendOnce('review', () => sendReview(data)),
+        data.feedback && sendOnce('feedback', data),
+        data.orderId && sendOnce('review', data),
       ])
     } catch (reason) {
       return showRefusal(reason)
