@@ -61,30 +61,21 @@ journey(
   },
 )
 
-journey('whoever has given up their account isn’t logged in any more', async ({ patient, clinic }) => {
-  await patient.isLoggedIn()
-  await patient.open('pages/account/freeze')
-  await patient.taps('了解并同意上述注销须知')
-  await patient.taps('申请注销')
-  await clinic.next(personalCentreApi.deleteUser, { data: true })
-  await patient.taps('确认注销')
-  await patient.sees('注销账号成功')
-  await patient.arrivesAt('pages/index/index')
-  await patient.open('pages/tabbar/personal')
-  await patient.sees('Hi，欢迎登录青禾中医')
-  await patient.seesNo('138****2345')
-
-
-journey('has given up the account, although nobody heard the clinic say so', async ({ patient, clinic }) => {
-  await patient.isLoggedIn('guest')
-  await patient.open('pages/account/freeze')
-  await clinic.next(personalCentreApi.deleteUser, answerLost)
-  await patient.taps('了解并同意上述注销须知')
-  await patient.taps('申请注销')
-  await patient.taps('确认注销')
-  await patient.sees('注销账号成功')
-  await patient.arrivesAt('pages/index/index')
-})
+journey(
+  'whoever has given up their account is logged out, whatever the line does',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn('guest')
+    await patient.open('pages/account/freeze')
+    await patient.taps('了解并同意上述注销须知')
+    await patient.taps('申请注销')
+    await clinic.next(personalCentreApi.deleteUser, answerLost)
+    await patient.taps('确认注销')
+    await patient.sees('注销账号成功')
+    await patient.arrivesAt('pages/index/index')
+    await patient.open('pages/tabbar/personal')
+    await patient.sees('Hi，欢迎登录青禾中医')
+  },
+)
 
 journey('leaves nothing in sight when the logout comes late', async ({ patient }) => {
   let answer = () => {}

@@ -63,7 +63,7 @@ export function useRecord<Data, Owner extends string | number>(
   /** For whom nobody has tapped: until an answer comes the failure stands. */
   async function askAgain(): Promise<void> {
     clearTimeout(timer)
-    if (!record.failed || !refusals.mayPass(record.reason)) return
+    if (!record.failed || owner !== of?.() || !refusals.mayPass(record.reason)) return
     if (offered.has(record.reason)) return askLater()
     const request = ++newest
     try {
