@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { APOLOGY, feedback, showToast } from '@/runtime/feedback'
 import { sendsAgain, sendsOnce } from './sendsOnce'
 
 const lost = { data: {}, errMsg: 'request:fail' }
@@ -21,7 +22,14 @@ function clinic() {
 
 it('takes for done what the clinic has, although its answer was lost', async () => {
   const { people, send, find, loseAnswer, add } = clinic()
-  send.mockImplementationOnce(loseAnswer)
+  send.mockImplementationOnce(name => {
+    showToast({ title: APOLOGY })
+    return loseAnswer(name)
+  })
+  find.mockImplementationOnce(async name => {
+    expect(feedback.toast).toBeUndefined()
+    return name
+  })
   await expect(add('王小明')).resolves.toBe('王小明')
 
   send.mockImplementationOnce(loseAnswer)
@@ -34,8 +42,10 @@ it('takes for done what the clinic has, although its answer was lost', async () 
 
 it('sends anew what the clinic has never got, and what it has refused', async () => {
   const { people, send, find, add } = clinic()
+  showToast({ title: APOLOGY })
   send.mockRejectedValueOnce(lost)
   await expect(add('王小明')).rejects.toBe(lost)
+  expect(feedback.toast?.title).toBe(APOLOGY)
   await add('王小明')
   find.mockClear()
 

@@ -1,4 +1,4 @@
-import { hideToast } from '@/runtime/feedback'
+import { feedback, hideToast, showToast } from '@/runtime/feedback'
 import { whileTheirs } from '@/runtime/person'
 import { refusal } from './reply'
 
@@ -27,11 +27,17 @@ export function sendsOnce<Wish, Made>(
       // The clinic itself has said no.
       if (refusal(reason).code) throw reason
       isInDoubt = true
+      // Nobody reads of a failure before it is one.
+      const apology = feedback.toast
+      hideToast()
       const made = await find(wish).catch(failure => {
         // What the clinic says tells more than a lost line.
-        throw refusal(failure).code ? failure : reason
+        if (refusal(failure).code) throw failure
       })
-      if (!made) throw reason
+      if (!made) {
+        if (apology) showToast(apology)
+        throw reason
+      }
       isInDoubt = false
       hideToast()
       return made
