@@ -53,7 +53,7 @@ journey('a profile stands without the parts that fail or have gaps', async ({ pa
 
 journey('a doctor and services that cannot be loaded are asked for again', async ({ patient, clinic }) => {
   await clinic.next(doctorProfilesApi.getNewDoctorInfo, { code: 500, message: '系统繁忙' })
-  await clinic.next(doctorProfilesApi.getDoctorServiceEntryList, { code: 500, times: 2 })
+  await clinic.next(doctorProfilesApi.getDoctorServiceEntryList, { code: 500, times: 3 })
   await patient.open(profile, { doctorId: 'd1' })
   await patient.taps('点击重试')
   await patient.sees('陈静怡')

@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { isInBackground } from '../failures'
 import { hideOwnLoading, showLoading, type Loading } from '../feedback'
 import { onHide } from '../hooks'
 import { useTimer } from './useTimer'
@@ -17,6 +18,7 @@ export function useWaitNote() {
   onScopeDispose(stop)
 
   return async <T>(request: Promise<T>): Promise<T> => {
+    if (isInBackground()) return request
     stop()
     timer.after(600, () => {
       own = { title: '加载中' }

@@ -67,7 +67,7 @@ export interface Profile {
   /** a picture that the clinic chose for the head of this doctor's page */
   background?: string
   readonly services?: DoctorServiceData
-  duty?: DoctorDuty
+  readonly duty?: DoctorDuty
   inquiries?: InquirySummary
   herbField?: HerbFieldActivity
   /** the latest one, without markup */
@@ -102,6 +102,10 @@ export function useProfile() {
     () => http.get(doctorProfilesApi.getDoctorServiceEntryList, { doctorId, act: globalData.act }),
     { when: 'call' },
   )
+  /** when and where the doctor can be seen */
+  const duty = useRecord(() => http.get(doctorProfilesApi.getNewDoctorDutyInfo, { doctorId }), {
+    when: 'call',
+  })
 
   const noteWait = useWaitNote()
 
@@ -118,6 +122,9 @@ export function useProfile() {
     },
     get services() {
       return services.data
+    },
+    get duty() {
+      return duty.data
     },
     notice: '',
     comments: [],
@@ -171,9 +178,7 @@ export function useProfile() {
       profile.background = config.backgrounds?.find(item => item.doctorId === doctorId)?.bgUrl
     })
     void services.load()
-    void take(http.get(doctorProfilesApi.getNewDoctorDutyInfo, { doctorId }), duty => {
-      profile.duty = duty
-    })
+    void duty.load()
     void take(getInquiryLabel({ doctorId }), inquiries => {
       profile.inquiries = inquiries
     })
