@@ -22,7 +22,7 @@ export function sendsOnce<Wish, Made>(
     isInDoubt = false
     if (former) return former
     try {
-      return await send(wish)
+      return await whileTheirs(send(wish))
     } catch (reason) {
       // The clinic itself has said no.
       if (refusal(reason).code) throw reason
