@@ -38,6 +38,15 @@ export function countText(count = 0): string {
   return count < 10_000 ? String(count) : `${Math.round(count / 1000) / 10}万`
 }
 
+/**
+ * A name that is longer than `most` characters ends after the first `kept`. It counts as people do: a rare character, too,
+ * is one.
+ */
+export function shorten(name = '', most: number, kept = most, end = '...'): string {
+  const characters = [...name]
+  return characters.length > most ? characters.slice(0, kept).join('') + end : name
+}
+
 /** A name as it may be kept: at most 20 characters. */
 export function limitNameLength(name: string): string {
   return [...name.trim()].slice(0, 20).join('')

@@ -1,2 +1,4 @@
+import { shorten } from '@/utils/text'
+
 /** A long name leaves room for what stands beside it. */
-export const shortName = (name = ''): string => (name.length > 5 ? `${name.slice(0, 4)}...` : name)
+export const shortName = (name = ''): string => shorten(name, 5, 4)
