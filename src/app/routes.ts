@@ -124,7 +124,7 @@ const pages = {
       bar: 'float',
       keyboardResizes: true,
       query:
-        'doctorId? patientId? topicId? orderId? msgId? jumpProfile? fromAiguidance? enterSource? tweet_location? tweet_tag? trackId?',
+        'doctorId? patientId? topicId? orderId? msgId? fromPage? jumpProfile? fromAiguidance? enterSource? tweet_location? tweet_tag? trackId?',
     },
     videoChat: {
       title: '时间沟通对话页',

@@ -57,14 +57,14 @@ export function pageUnderWay(
   ids: Omit<OrderIds, 'orderId'>,
   type: ConsultType,
 ): PageAddress | undefined {
-  const order = { patientId: ids.patientId, orderId: pageParam.orderId, doctorId: ids.doctorId }
+  const order = { patientId: ids.patientId, orderId: pageParam?.orderId, doctorId: ids.doctorId }
   switch (jumpPage) {
     case 'CHAT_PAGE':
       return pageAddress(CHAT, order)
     case 'VIDEO_DETAIL_PAGE':
       return pageAddress(VIDEO_ORDER, order)
     case 'INQUIRY_PAGE':
-      return pageAddress(CONSULT_FORM, { ...order, snapshotId: pageParam.snapshotId })
+      return pageAddress(CONSULT_FORM, { ...order, snapshotId: pageParam?.snapshotId })
     case 'PROFILE_PAGE':
       return pageAddress(PATIENT_RECORD, { ...order, type })
   }

@@ -19,7 +19,7 @@ export interface FlowPath {
 export interface ChatPageJump {
   /** "CHAT_PAGE", "VIDEO_DETAIL_PAGE", "INQUIRY_PAGE" (the questions) or "PROFILE_PAGE" (who the patient is) */
   jumpPage: string
-  pageParam: { orderId?: string; snapshotId?: string }
+  pageParam?: { orderId?: string; snapshotId?: string }
   /** The doctor wants to know more: the patient may add it while they talk. */
   needReInquiry?: boolean
   reInquiryBtn?: { buttonText?: string; jumpPage?: string }

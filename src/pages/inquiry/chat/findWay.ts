@@ -21,7 +21,7 @@ export async function findWay({ doctorId, patientId, topicId }: Ids, trackId?: s
   const topic = flow.topicId || topicId
   const jump = await askChatPageJump(topic)
   if (jump.jumpPage === 'CHAT_PAGE') {
-    return { talk: { topicId: topic, orderId: jump.pageParam.orderId ?? '', jump } }
+    return { talk: { topicId: topic, orderId: jump.pageParam?.orderId ?? '', jump } }
   }
   const page = jumpAddress(jump, { doctorId, patientId, trackId })
   if (!page) throw new Error(`The chat knows no page "${jump.jumpPage}".`)
@@ -35,7 +35,7 @@ export function jumpAddress(
   jumpPage = jump.jumpPage,
   skipStep: 0 | 1 = 1,
 ): PageAddress | undefined {
-  const { orderId, snapshotId } = jump.pageParam
+  const { orderId, snapshotId } = jump.pageParam ?? {}
   const query = { ...ids, orderId, hasRedirect: true }
   switch (jumpPage) {
     case 'VIDEO_DETAIL_PAGE':

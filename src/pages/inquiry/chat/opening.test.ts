@@ -18,6 +18,7 @@ const toFill = 'doctorId=d1&patientId=p1&trackId=t%261&orderId=o1&hasRedirect=tr
 
 it.each<[ChatPageJump, object]>([
   [jump('CHAT_PAGE'), { talk: { topicId: 'd1-p1', orderId: 'o1' } }],
+  [{ jumpPage: 'CHAT_PAGE' }, { talk: { topicId: 'd1-p1', orderId: '' } }],
   [jump('VIDEO_DETAIL_PAGE'), { leaveFor: `/pages/videoChat/order/status?${toFill}` }],
   [
     jump('INQUIRY_PAGE'),

@@ -1,4 +1,5 @@
 import type { Chat } from '@/components/chat/chat'
+import type { Routes } from '@/runtime/route'
 import type { ChatBaseInfo } from '@/server/types/chat'
 import type { ChatOnlinePage, ChatPageJump, ChatServices, ChatStyle } from '@/server/types/chatPage'
 
@@ -24,7 +25,7 @@ export const newTalk = ({
   doctorId = '',
   patientId = '',
   topicId = '',
-}: Partial<Record<string, string>>): Talk => ({
+}: Routes['pages/inquiry/chat']): Talk => ({
   doctorId,
   patientId,
   topicId,

@@ -126,9 +126,10 @@ export function useChatPage(toEnd: () => void) {
 
   /** To the page on which the consultation goes on. `skipStep` 0: the patient adds to what they have told. */
   async function goPage(jumpPage?: string, skipStep?: 0 | 1): Promise<void> {
-    const { doctorId, patientId, orderId } = talk
+    const { doctorId, patientId } = talk
+    const { orderId = talk.orderId, snapshotId } = talk.jump?.pageParam ?? {}
     // The former flow names no page: it is asked only for the video room.
-    const jump = talk.jump ?? { jumpPage: '', pageParam: { orderId } }
+    const jump = { jumpPage: '', ...talk.jump, pageParam: { orderId, snapshotId } }
     const page = jumpAddress(jump, { doctorId, patientId, trackId: query.trackId }, jumpPage, skipStep)
     if (page) await leaveFor(page)
   }
