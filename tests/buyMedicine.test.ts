@@ -44,10 +44,20 @@ journey(
 )
 
 journey(
-  'sells as many copies as the clinic allows, whatever it prices meanwhile',
+  'sells as many copies as the clinic allows, and tells the pharmacy what the patient wants',
   async ({ patient, clinic }) => {
     await patient.isLoggedIn()
     await patient.open('pages/order/medicine/index', { diagnosisId: 'dx1' })
+    await patient.taps('无备注')
+    await patient.fills('点此填写订单备注', '请磨细一些')
+    await patient.taps('确认')
+    await patient.sees('请磨细一些')
+    await patient.page.waitForFunction(() =>
+      localStorage['qinghe.herbBaseInfoParams']?.includes('请磨细一些'),
+    )
+    // The phone ends the app.
+    await patient.page.reload()
+    await patient.sees('请磨细一些')
     await patient.fills('份数', '9')
     await patient.sees('医生设置您最多可买3份，请修改')
     await patient.taps('去支付')
@@ -63,7 +73,7 @@ journey(
     await patient.taps('确认并支付')
     await patient.sees('同意并支付')
     const [{ body }] = await clinic.requests(herbPurchaseApi.herbOrderPay)
-    expect(body).toMatchObject({ diagnosisList: [{ numberOfCopies: 3 }] })
+    expect(body).toMatchObject({ diagnosisList: [{ numberOfCopies: 3, remark: '请磨细一些' }] })
   },
 )
 

@@ -47,6 +47,36 @@ journey('a patient buys questions and asks the first one for somebody else', asy
   await expect.poll(() => clinic.requests(followUpQuestionsApi.followUpPay)).toHaveLength(1)
 })
 
+journey(
+  'a question goes out once, and without the pictures of another patient',
+  async ({ patient, clinic }) => {
+    const { page } = patient
+    await clinic.state({ answers: { pause: 0 }, openQuestions: { '10001/d1': 3 } })
+    await patient.isLoggedIn()
+    await patient.open('pages/ask/ask', { doctorId: 'd1' })
+    await patient.fills('问题详情', '舌苔发白要紧吗？')
+    await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+    await patient.taps('点此上传')
+    const [chooser] = await Promise.all([page.waitForEvent('filechooser'), patient.taps('确认')])
+    await chooser.setFiles('docs/home.png')
+    await page.getByLabel('已上传').waitFor()
+    await patient.taps('更换患者')
+    await patient.taps('周明远')
+    await patient.taps('确定')
+    await patient.taps('不是，删除')
+    await patient.sees(/周明远（男/)
+    await patient.taps('发送给医生')
+    await patient.arrivesAt('pages/inquiry/chat', { patientId: 'p1002' })
+    const [{ body }] = await clinic.requests(followUpQuestionsApi.submitQuestionAndFace)
+    expect(body).toMatchObject({ patientId: 'p1002', question: '舌苔发白要紧吗？', imgList: [] })
+
+    // The next question begins with an empty form.
+    await patient.open('pages/ask/ask', { doctorId: 'd1' })
+    await patient.sees(/提问人/)
+    expect(await page.getByLabel('问题详情').inputValue()).toBe('')
+  },
+)
+
 journey('a question that is no longer sold gives way to those that are', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await patient.open('pages/ask/buyAsk', { doctorId: 'd1', patientId: 'p1001' })
