@@ -29,6 +29,8 @@ const transition: TransitionHooks = {
     if (motion.current !== 'pop' || still.matches) return remove()
     const page = element as HTMLElement
     page.style.zIndex = '1'
+    // Nobody writes into a picture.
+    for (const child of page.children) child.toggleAttribute('inert', true)
     page.append(shield())
     page.animate({ transform: ['none', 'translateX(100%)'] }, slide).onfinish = remove
   },
