@@ -95,6 +95,9 @@ journey('whoever registers for the first time tells who they are, once', async (
   await patient.taps('男')
   await patient.taps('请选择')
   await patient.taps('确定')
+  // The phone ends the app, and keeps who was typed in.
+  await patient.page.reload()
+  await patient.taps('我已阅读并同意')
   await patient.fills('手机', '13700054321')
   await patient.taps('获取验证码')
   await patient.typesCode()
