@@ -1,4 +1,5 @@
 import { chatApi } from '@/server/endpoints/chat'
+import { uploadsApi } from '@/server/endpoints/uploads'
 import { paidConsultation, talk } from './consultation'
 import { answerLost, expect, journey, type ClinicDoor, type Patient } from './journey'
 
@@ -70,8 +71,17 @@ journey('words that wait for the line outlive the app, and arrive once', async (
   }
   await patient.fills('输入文字', '药还够三天')
   await expect.poll(() => clinic.requests(chatApi.sendChatMsg)).toHaveLength(1)
+  await patient.phone(phone => phone.set({ permissions: { album: 'granted' } }))
+  await clinic.next(uploadsApi.getAuthUFile, { delay: 10_000 })
+  await patient.taps('图片和视频')
+  const chosen = page.waitForEvent('filechooser')
+  await patient.taps('上传图片')
+  await patient.taps('确认')
+  await (await chosen).setFiles('docs/home.png')
+  await page.getByLabel('查看图片').waitFor()
 
   await patient.open('pages/inquiry/chat', talk)
+  await patient.sees('上次的图片或视频可能没有发送成功，请检查')
   await patient.sees('还有点发烧')
   await expect.poll(() => page.getByLabel('发送中').count()).toBe(0)
   expect(await page.getByPlaceholder('输入文字').inputValue()).toBe('药还够三天')

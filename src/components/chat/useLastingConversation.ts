@@ -27,6 +27,8 @@ function begin() {
     },
     /** Words don't wait for pictures and films. */
     bringFile: createOutbox(),
+    /** Pictures or films were on their way when the phone ended the app: they are gone with it. */
+    hasLostFiles: ref(false),
   }
 }
 export type LastingConversation = ReturnType<typeof begin>
@@ -35,7 +37,7 @@ export type LastingConversation = ReturnType<typeof begin>
 const kept = new Map<string, { conversation: LastingConversation; isStillTheirs: () => boolean }>()
 
 /** The patient's words that the clinic doesn't have yet, for when the phone ends the app. */
-const drafts = createDrafts<{ text: string; messages: readonly ChatMessage[] }>('chat')
+const drafts = createDrafts<{ text: string; messages: readonly ChatMessage[]; hasFiles: boolean }>('chat')
 
 function keptAs(name: string): LastingConversation {
   const former = kept.get(name)
@@ -44,17 +46,22 @@ function keptAs(name: string): LastingConversation {
   const isStillTheirs = inSameHands()
   kept.set(name, { conversation, isStillTheirs })
 
-  const { messages, add, writing } = conversation
+  const { messages, add, writing, hasLostFiles } = conversation
   const draft = drafts.of(name)
   writing.text.value = draft?.text ?? ''
   draft?.messages.forEach(add)
   writing.stranded = messages.value.filter(isOnItsWay).map(({ msgId }) => msgId)
+  hasLostFiles.value = draft?.hasFiles ?? false
 
-  const unsaid = () => ({ text: writing.text.value, messages: unsaidOf(messages.value) })
+  const unsaid = () => ({
+    text: writing.text.value,
+    messages: unsaidOf(messages.value),
+    hasFiles: hasLostFiles.value || messages.value.some(({ percent }) => percent !== undefined),
+  })
   function save(): void {
     if (!isStillTheirs()) return
     const words = unsaid()
-    if (words.text || words.messages.length) drafts.keep(name, words)
+    if (words.text || words.messages.length || words.hasFiles) drafts.keep(name, words)
     else drafts.forget(name)
   }
   // It goes on when the page has gone.
