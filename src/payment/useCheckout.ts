@@ -8,7 +8,7 @@ import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 import { pause } from '@/utils/timing'
-import { openOrders, type Order } from './openOrders'
+import { openOrderOf, type Order } from './openOrders'
 import { settle, silence, type Outcome } from './settle'
 
 /** Waits for a part of the purchase. When the patient has given it up meanwhile, nothing after the `await` runs. */
@@ -91,15 +91,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   /** what a login took with it when it ended */
   let loggedOut: object | undefined
 
-  const goods = () => toValue(name) ?? ''
-  /** Only this purchase keeps anything under its name. */
-  const openOrder = () => openOrders.of(goods()) as Made | undefined
-  /** What it takes to pay it doesn't stay. */
-  const keepOpen = (order: Made) => openOrders.keep(goods(), { ...order, payInfo: undefined })
-
-  function forget({ orderId }: Made): void {
-    if (openOrder()?.orderId === orderId) openOrders.forget(goods())
-  }
+  const purchase = () => toValue(name) ?? ''
+  const openOrder = openOrderOf<Made>(purchase)
 
   /** Whoever has gone on meanwhile isn't kept from anything. */
   function coverLong(title: string): void {
@@ -148,7 +141,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
 
     const rested = timer.pause(rest)
     mask.cover('加载中...')
-    const mayOrder = !(paid.value || openOrder()) || (await isFree(still))
+    const mayOrder = !(paid.value || openOrder.find()) || (await isFree(still))
     if (mayOrder && wanted) {
       await work(wanted, still)
         .catch(error => refused(error, wanted, still))
@@ -175,9 +168,9 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
 
   /** The open order, once the clinic knows that it is paid. */
   async function findPaid(tries = 1): Promise<Made | undefined> {
-    const former = openOrder()
+    const former = openOrder.find()
     const isPaid = former && (await isKnown(former, tries))
-    if (isPaid && openOrder()?.orderId === former.orderId) paid.value = former
+    if (isPaid && openOrder.find()?.orderId === former.orderId) paid.value = former
     // Whoever asked at the same time may have had the answer first.
     return paid.value
   }
@@ -215,7 +208,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     const step = underWay.value
     isInDoubt.value = false
     if (payInfo) {
-      keepOpen(made)
+      openOrder.keep(made)
       mask.uncover()
     }
     const answer = settle(payInfo, wanted.payChannel)
@@ -226,7 +219,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       return leadOn(made)
     }
     if (outcome === 'silence') void answer.then(heard => isPayment(heard) && takeLate(made))
-    if (outcome === 'cancel') forget(made)
+    if (outcome === 'cancel') openOrder.forget(made)
     else if (payInfo && underWay.value === step) {
       isInDoubt.value = true
       coverLong('正在获取支付状态')
@@ -259,7 +252,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     )
     mask.uncover()
     if (isStuck) void tellPaid(order)
-    else forget(order)
+    else openOrder.forget(order)
   }
 
   async function tellPaid(order = paid.value): Promise<void> {
@@ -276,11 +269,11 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     if (found && (await isHere())) void pay()
     return found !== undefined
   }
-  watch(goods, () => void resume(), { immediate: true })
+  watch(purchase, () => void resume(), { immediate: true })
 
   /** Somebody else may pay the order. */
   function leaveOpen(order: Made): void {
-    keepOpen(order)
+    openOrder.keep(order)
     isInDoubt.value = true
   }
 
