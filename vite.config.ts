@@ -25,7 +25,12 @@ const codeSplitting = {
 }
 
 export default defineConfig({
-  plugins: [vue(), codeFiles(), compileHint(), besideStart('src/pageFiles.ts')],
+  plugins: [
+    vue({ template: { compilerOptions: { runtimeModuleName: '@/runtime/drawing' } } }),
+    codeFiles(),
+    compileHint(),
+    besideStart('src/pageFiles.ts'),
+  ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [nested(), rpx()] } },
   // Every component here and in Vant has a setup function: the older way to write them needn't be shipped.
