@@ -66,10 +66,29 @@ describe('a hot package', () => {
     publish('3.10.25')
     spoil()
     expect(await checkPatchAndUpdate('3.10.25', address)).toBe(false)
+    network.downloadFile.mockClear()
     await checkPatchUpdate('3.10.25')
+    await checkPatchUpdate('3.10.25')
+    expect(network.downloadFile).toHaveBeenCalledTimes(1)
     expect(device.install).not.toHaveBeenCalled()
     expect(device.restart).not.toHaveBeenCalled()
   })
+
+  it.each([{ statusCode: 502, data: 'Bad Gateway' }, new Error('request:fail')])(
+    'is fetched again at the next return when its signature was out of reach',
+    async reply => {
+      publish('3.10.25')
+      network.request.mockImplementationOnce(() =>
+        Promise.race([reply]).then(it => {
+          if (it instanceof Error) throw it
+          return it
+        }),
+      )
+      await checkPatchUpdate('3.10.25')
+      await checkPatchUpdate('3.10.25')
+      expect(device.restart).toHaveBeenCalledTimes(1)
+    },
+  )
 
   it('of the home page restarts the app, at most once for each patch version', async () => {
     publish('3.10.25')

@@ -17,17 +17,25 @@ async function download(address: string): Promise<string | undefined> {
   return reply?.statusCode === 200 ? reply.tempFilePath : undefined
 }
 
-/** Installs a package over the running pages, if the clinic signed it as this version. It counts from the next start. */
-async function installPublished(version: string, address: string, path: string): Promise<boolean> {
+/**
+ * Installs a package over the running pages, if the clinic signed it as this version. It counts from the next start. What
+ * the clinic didn't sign is "forged"; what "failed" may work another time.
+ */
+async function installPublished(
+  version: string,
+  address: string,
+  path: string,
+): Promise<'installed' | 'forged' | 'failed'> {
   try {
     const signature = new URL(address)
     signature.pathname += '.sig'
-    const [file, { data }] = await Promise.all([openFile('install', path), request({ url: signature.href })])
-    if (!(await isPublished(version, file, String(data)))) return false
+    const [file, reply] = await Promise.all([openFile('install', path), request({ url: signature.href })])
+    if (reply.statusCode >= 500) return 'failed'
+    if (!(await isPublished(version, file, String(reply.data)))) return 'forged'
     await install(path, { force: true })
-    return true
+    return 'installed'
   } catch {
-    return false
+    return 'failed'
   }
 }
 
@@ -41,29 +49,29 @@ export async function checkPatchAndUpdate(version: string, fileUrl: string): Pro
   if (storage.get(tried) === 'alreadyDown') return false
   storage.set(tried, 'alreadyDown')
   const path = await download(fileUrl)
-  return path !== undefined && installPublished(version, fileUrl, path)
+  return path !== undefined && (await installPublished(version, fileUrl, path)) === 'installed'
 }
 
 let patching = false
 
 /**
  * Installs a newer patch and restarts at once. A package whose own version stays below the announced one must not
- * restart the app for ever: each patch version has one restart.
+ * restart the app for ever, nor a forged one be fetched at each return to the home page: either settles its version.
  */
 export async function checkPatchUpdate(patchVersion: string): Promise<void> {
   globalData.version = await resourceVersion()
-  const restarted = `qh_${patchVersion}_restarted`
-  if (patching || !compareVersion(globalData.version, patchVersion) || storage.get(restarted)) return
+  const settled = `qh_${patchVersion}_restarted`
+  if (patching || !compareVersion(globalData.version, patchVersion) || storage.get(settled)) return
   patching = true
   try {
     const path = await download(fixedPackage)
     if (path === undefined) return
     showLoading({ title: '正在为您安装新版本', mask: true })
-    const installed = await installPublished(patchVersion, fixedPackage, path)
+    const outcome = await installPublished(patchVersion, fixedPackage, path)
     hideLoading()
-    if (!installed) return
-    storage.set(restarted, true)
-    restart()
+    if (outcome === 'failed') return
+    storage.set(settled, true)
+    if (outcome === 'installed') restart()
   } finally {
     patching = false
   }
