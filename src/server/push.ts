@@ -57,11 +57,11 @@ export const NotificationManager = {
   },
 
   uploadDeviceId(record: DeviceRecord): void {
-    void http.form(accountsApi.addDeviceInfo, record)
+    void http.form(accountsApi.addDeviceInfo, record, { silent: true })
   },
 
   /** Also after each login, with the login's own parameters: only the device's part of them goes out. */
   uploadPushToken({ deviceId, notifyAuthorized, token }: DeviceRecord): void {
-    void http.post(accountsApi.setPushToken, { deviceId, notifyAuthorized, token })
+    void http.post(accountsApi.setPushToken, { deviceId, notifyAuthorized, token }, { silent: true })
   },
 }

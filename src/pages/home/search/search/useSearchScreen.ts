@@ -36,9 +36,8 @@ export function useSearchScreen(doctors: WordSearch, first: SearchScreen, { isVi
       current.value = 'history'
       return
     }
-    const reply = await http
-      .get(searchApi.suggestion, { query: words, videoPage: isVideo ? 1 : 0 })
-      .catch(() => undefined)
+    const asked = { query: words, videoPage: isVideo ? 1 : 0 }
+    const reply = await http.get(searchApi.suggestion, asked, { silent: true }).catch(() => undefined)
     // The patient has typed on, or searches already.
     if (!reply || doctors.text !== words || current.value === 'doctors') return
     suggestions.value = reply
