@@ -50,7 +50,7 @@ const reviews = (state: State, { doctor }: Offer): CampaignReview[] =>
   reviewsOf(state, doctor)
     .filter(({ comments, server }) => comments && server > 3)
     .slice(0, 6)
-    .map(({ patientHeadUrl, commentShowPatientInfo = '', server, newTime, comments }) => ({
+    .map(({ patientHeadUrl, commentShowPatientInfo = '', server, newTime, comments = '' }) => ({
       patientHeadUrl,
       patientName: commentShowPatientInfo,
       score: String(server),

@@ -45,7 +45,7 @@ export default area(clinic => {
     const { orderType, doctorId, orderPrice, couponId } = body
     const order = { orderType, doctorId, price: Number(orderPrice) || undefined }
     const result = inGroups(offeredFor(state, account, orderType), order)
-      .flatMap(({ couponList }) => couponList)
+      .flatMap(({ couponList = [] }) => couponList)
       .map(coupon => ({
         ...coupon,
         ifSelect: coupon.couponStatus === 1 && coupon.couponId === couponId,

@@ -9,7 +9,7 @@ export function plainText(markup = ''): string {
 }
 
 /** Puts the first place of each word between "<em>" and "</em>". `MarkedText` shows the result. */
-export function markWords(text: string, words: readonly string[] = []): string {
+export function markWords(text = '', words: readonly string[] = []): string {
   /** every second part is marked */
   const parts = [text]
   for (const word of words) {

@@ -6,6 +6,6 @@ export const markedComment = <Comment extends DoctorComment>(comment: Comment): 
   ...comment,
   server: Number(comment.server),
   comments: markWords(comment.comments, comment.commentHighLights),
-  chiefComplaint: markWords(comment.chiefComplaint ?? '', comment.symptomHighLights),
+  chiefComplaint: markWords(comment.chiefComplaint, comment.symptomHighLights),
   feedBackList: comment.feedBackList?.filter(({ feedBack }) => feedBack?.trim()),
 })

@@ -40,7 +40,7 @@ export interface CouponGroup {
   groupCouponType: string
   /** unique within a list */
   groupCouponName: string
-  couponList: CouponRecord[]
+  couponList?: CouponRecord[]
 }
 
 /** The order that wants coupons. */

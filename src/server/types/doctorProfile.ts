@@ -211,7 +211,7 @@ export interface DoctorComment {
   /** the same as the card shows it */
   newTime: string
   commentTags?: string[]
-  comments: string
+  comments?: string
   /** words to stress in `comments` */
   commentHighLights?: string[]
   /** what was wrong, in the patient's own words */
@@ -339,7 +339,7 @@ export interface InquiryRecord {
   patientText: string
   /** the kind of consultation */
   inquiryType: string
-  symptom: string
+  symptom?: string
   /** words to stress in `symptom` */
   symptomHightLight?: string[]
   doctorReply: string

@@ -68,7 +68,7 @@ export interface OrderFee extends FeeLine {
 /** What happened to a parcel, the latest first. */
 export interface TrackEntry {
   /** may name the courier's phone number */
-  context: string
+  context?: string
   time?: string
   /** a short label after the text */
   herbTitle?: string

@@ -19,7 +19,7 @@ export interface FindByItem {
 export interface FindBy {
   items?: FindByItem[]
   /** how many there are in all */
-  number: number
+  number?: number
 }
 
 /** What renowned doctors have in common. */

@@ -1,5 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { onHide, onUnload, usePage } from '@/runtime/hooks'
+import { makeEach } from '@/runtime/makeEach'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -42,7 +43,7 @@ export function useFeed() {
   const feed = useRecord(async () => {
     const question = { videoId, videoChannel: channel, doctorId, subjectId }
     const { result = [] } = (await http.get(shortVideosApi.getVideoDetailList, question)) ?? {}
-    return reactive(result.map(feedVideo))
+    return reactive(makeEach(result, feedVideo))
   })
   const videos = computed(() => feed.data ?? [])
   const current = ref(0)
