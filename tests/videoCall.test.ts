@@ -1,3 +1,4 @@
+import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { reportsApi } from '@/server/endpoints/reports'
 import { videoCallsApi } from '@/server/endpoints/videoCalls'
 import { VIDEO_CALL_EVENT as told } from '@/server/types/videoCall'
@@ -120,6 +121,43 @@ journey('whoever turns away from a call-up says no, once', async ({ patient, cli
   await clinic.moveVideo({ ...order, videoStatus: status.IN_THE_VIDEO })
   await patient.sees('已在其他设备接听')
   expect(await refusals()).toHaveLength(2)
+})
+
+journey(
+  'a call rings on whatever the page below was about to do, which follows',
+  async ({ patient, clinic }) => {
+    const world = { patient, clinic }
+    await reads(world)
+    const order = await books(world)
+    await clinic.next(couponCampaignsApi.getCoupon, { data: null, delay: 1500 })
+    await patient.follows('pages/personal/receiveCoupons', { scene: 's12345' })
+    await callUp(world, order)
+    await patient.arrivesAt(reminder)
+    await expect
+      .poll(async () => (await clinic.requests(couponCampaignsApi.getCoupon)).at(-1)?.code)
+      .toBe(1000)
+    await patient.page.waitForTimeout(1500)
+    expect(await clinic.requests(videoCallsApi.refuseAnswer)).toHaveLength(0)
+    await patient.taps('取消')
+    await patient.arrivesAt('pages/personal/couponList')
+  },
+)
+
+journey('whoever is called without a login finds the way back to the doctor', async ({ patient, clinic }) => {
+  const world = { patient, clinic }
+  await reads(world)
+  const order = await books(world)
+  await callUp(world, order)
+  await patient.arrivesAt(reminder)
+  const ended = { code: -1, message: '登录已过期，请重新登录' }
+  await clinic.next(videoCallsApi.checkCanCallVideo, ended)
+  await patient.taps('进诊室')
+  await patient.arrivesAt(orderPage, { orderId: order.orderId })
+  await patient.sees(ended.message)
+  await patient.taps('去登录')
+  await patient.logsIn()
+  await patient.taps('进入视频诊室')
+  await patient.arrivesAt(room, { orderId: order.orderId })
 })
 
 journey(

@@ -12,6 +12,9 @@ declare module '@/runtime/storage' {
   }
 }
 
+/** What whoever is called hears when the login has ended, before the next page offers a new one. */
+export const LOGIN_ENDED = '登录已过期，请重新登录'
+
 const host = () => settings.server.replace(/^https?:\/\//, '')
 
 /** The patient's login; the empty text when nobody is logged in. */

@@ -6,6 +6,7 @@ import { APOLOGY, feedback, hideLoading, hideToast, showToast } from '@/runtime/
 import {
   getCurrentPages,
   isInFront,
+  isStillOn,
   moveFrom,
   redirectTo,
   reLaunch,
@@ -101,7 +102,7 @@ export const loginWanted = new Signal<[page: Page]>()
 export function showRefusal(error: unknown): void {
   tellRefusal(error)
   const page = pageWithoutLogin(error)
-  if (page) loginWanted.emit(page)
+  if (page) tellOn(page, () => loginWanted.emit(page))
 }
 
 const isRejection = (error: unknown): error is Rejection =>
@@ -114,6 +115,12 @@ function pageWithoutLogin(error: unknown): Page | undefined {
 
 /** Whoever has left the page that asked hears no more of it, and no other page pays for it. */
 export const isLeft = (page: Page | undefined): boolean => page !== undefined && !isInFront(page)
+
+/** For what only they are to hear. A call just covers the page: whoever comes back from it is told then. */
+export function tellOn(page: Page | undefined, tell: () => void): void {
+  if (!page || !isLeft(page)) tell()
+  else void isStillOn(page).then(isBack => isBack && tell())
+}
 
 /** Why there is nothing to see, as it stands on open pages. */
 const written = new Set<{ page: Page; message?: string }>()
@@ -139,9 +146,9 @@ export function tellRefusal(error: unknown): void {
     reportError(error)
     return say(APOLOGY)
   }
-  if (isRejection(error) && isLeft(error.page)) return
   const { code = 0, message = '' } = refusal(error)
-  if (pageWithoutLogin(error) || isForThePage(code)) say(message)
+  const page = isRejection(error) ? error.page : undefined
+  if (pageWithoutLogin(error) || isForThePage(code)) tellOn(page, () => say(message))
 }
 
 interface Asked {
@@ -157,7 +164,10 @@ export function reactTo(
 ): void {
   // The refused ticket may be that of a former login.
   if (code === LOGGED_OUT && !url.includes('getDoctorPersonalSetting') && ticket === getTicket()) dropTicket()
-  if (code === LOGGED_OUT || isForThePage(code) || isLeft(page)) return
+  if (code !== LOGGED_OUT && !isForThePage(code)) tellOn(page, () => answer(code, message, page))
+}
+
+function answer(code: number, message: string, page?: Page): void {
   switch (code) {
     case -2:
       hideToast()

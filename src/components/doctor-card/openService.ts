@@ -3,7 +3,7 @@ import { trackServiceTap } from '@/analytics/consultEvents'
 import { sensorUtilFactory } from '@/analytics/sensorUtilFactory'
 import { openLink, openPage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
-import type { Page } from '@/runtime/pages'
+import { isStillOn, type Page } from '@/runtime/pages'
 import { checkOpenDoctorMeeting } from '@/server/doctorMeeting'
 import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { doctorsApi } from '@/server/endpoints/doctors'
@@ -44,13 +44,13 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   if (!service.switchStatus) return
   const tap = ++latestTap
   /** The patient hasn't chosen another service or page meanwhile. */
-  const isAwaited = () => tap === latestTap && ways.page.shown
+  const isAwaited = async () => (await isStillOn(ways.page)) && tap === latestTap
   countInSearch('doctorListPageDoctorListClick')
 
   const wantsVisit = isSearch && fastFilterLabel.includes(BOOKABLE)
   if (wantsVisit && [3, 4].includes(service.type) && !service.externalJumpUrl) {
     const { hasDuty } = await http.post(doctorsApi.checkHasDuty, { doctorId })
-    if (!isAwaited()) return
+    if (!(await isAwaited())) return
     if (!hasDuty) {
       void trackServiceTap(doctorId, { ...service, type: 3 })
       return openDuties({ noDuty: true, fastLabel: BOOKABLE })
@@ -58,7 +58,7 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   }
 
   const open = await http.get(doctorProfilesApi.getServiceEntryStatus, { doctorId })
-  if (!isAwaited()) return
+  if (!(await isAwaited())) return
   const step = serviceStep(service, open, wantsVisit)
   const isBooking = step === 'appointment' || step === 'studioVisit'
   countInSearch(`doctorListPageDoctorList${isBooking ? 'Appointment' : 'Consult'}Click`)
@@ -70,5 +70,5 @@ export async function openService(card: Card, service: DoctorListService, ways: 
   if (step !== 'studioVisit') return ways.buy(step.buy)
 
   const { openMeet, jumpPath } = await checkOpenDoctorMeeting(doctorId, true)
-  if (openMeet && isAwaited()) void openLink(jumpPath)
+  if (openMeet && (await isAwaited())) void openLink(jumpPath)
 }

@@ -2,7 +2,7 @@ import { getCloudOrganId } from '@/app/edition'
 import { openPage } from '@/app/openPage'
 import { adviceAddress, openWebPage } from '@/app/webPages'
 import { showToast } from '@/runtime/feedback'
-import { topPage } from '@/runtime/pages'
+import { isStillOn, topPage } from '@/runtime/pages'
 import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
 import type { MedicalRecord, PlanRow } from '@/server/types/personal'
@@ -30,7 +30,7 @@ export async function openPlan(plan: PlanRow, record: MedicalRecord, bought: Bou
   const page = topPage()
   const status = Number(await http.get(chatServicesApi.getDiagnosisStatus, { diagnosisId }))
   // The patient has moved on by themselves meanwhile.
-  if (topPage() !== page) return
+  if (!page || !(await isStillOn(page))) return
   switch (status) {
     case 0:
       return buy(diagnosisId)

@@ -6,7 +6,7 @@ import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { consultCardsApi } from '@/server/endpoints/consultCards'
 import { http } from '@/server/http'
-import { refusal } from '@/server/reply'
+import { refusal, tellRefusal } from '@/server/reply'
 
 interface Card {
   productId: string
@@ -34,11 +34,10 @@ export function useConsultCard({ productId, orderId, wanted = '' }: Card) {
       isUsed.value = true
       await leaveFor('pages/inquiry/chat', { doctorId: card.doctorId, patientId: card.patientId })
     } catch (error) {
-      const { name, message = '' } = refusal(error, consultCardsApi.check)
       // Without an answer the clinic checks the card again before it takes it.
-      if (name !== 'INVALID') return
+      if (refusal(error, consultCardsApi.check).name !== 'INVALID') return
       isUsed.value = true
-      showToast({ title: message })
+      tellRefusal(error)
       timer.after(1500, () => void openNext(getHomePageUrl()))
     }
   }

@@ -7,7 +7,7 @@ import { parseJson } from '@/utils/text'
 import { videoCallsApi } from '../endpoints/videoCalls'
 import { videoOrdersApi } from '../endpoints/videoOrders'
 import { http } from '../http'
-import { refusal } from '../reply'
+import { LOGGED_OUT, refusal } from '../reply'
 import type { SocketMessage, VideoPush } from '../types/socket'
 import { apiPatientVideoEventListener } from './eventLog'
 import { jumpChatCall } from './waitingCall'
@@ -84,7 +84,8 @@ async function remind(push: VideoPush): Promise<void> {
 }
 
 /** The doctor has arranged a time: the patient takes it or not. */
-async function askForTime({ data = {}, orderId = '' }: VideoPush): Promise<void> {
+async function askForTime(push: VideoPush): Promise<void> {
+  const { data = {}, orderId = '' } = push
   const { doctorName = '', arrangeTime = '', videoStartTime = '' } = data
   const { confirm, cancel } = await showModal(ANY_PAGE, {
     title: '请确认视频时间',
@@ -98,7 +99,10 @@ async function askForTime({ data = {}, orderId = '' }: VideoPush): Promise<void>
     const reply = await http.post(answer, { videoOrderId: orderId, videoStartTime })
     if (confirm && reply) showToast({ title: '视频问诊时间预约成功' })
   } catch (error) {
-    const { message } = refusal(error)
+    const { code, message } = refusal(error)
     if (message) showToast({ title: message, duration: 3000 })
+    // The order's page offers the login, and asks the same.
+    if (code === LOGGED_OUT) await openPage('pages/videoChat/order/status', { orderId })
+    else if (code === undefined) await askForTime(push)
   }
 }

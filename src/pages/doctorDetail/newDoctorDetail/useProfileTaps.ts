@@ -5,6 +5,7 @@ import { openPage } from '@/app/openPage'
 import { toggleFollow } from '@/components/follow/toggleFollow'
 import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
+import { isStillOn } from '@/runtime/pages'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { http } from '@/server/http'
@@ -46,7 +47,7 @@ export function useProfileTaps(source: ProfileSource) {
   /** A coupon for a herbal paste counts on the page that sells all services. */
   async function redeemCoupon(): Promise<void> {
     const { openInquiry } = await http.get(doctorProfilesApi.getServiceEntryStatus, { doctorId, entryType })
-    if (!page.shown) return
+    if (!(await isStillOn(page))) return
     if (openInquiry) void openPage('pages/doctorDetail/buyService', { doctorId })
     else showToast({ title: '医生暂未开启问诊服务', duration: 2000 })
   }

@@ -1,10 +1,9 @@
-import { showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { quickChatApi } from '@/server/endpoints/quickChat'
-import { refusal } from '@/server/reply'
+import { refusal, tellRefusal } from '@/server/reply'
 
 /** What a card in a quick consultation opens, and the way back into the talk. */
 export function useCardPage<Data>(load: (card: { msgId: string }) => Promise<Data>) {
@@ -17,9 +16,8 @@ export function useCardPage<Data>(load: (card: { msgId: string }) => Promise<Dat
     try {
       return await load({ msgId })
     } catch (reason) {
-      const { name, message = '' } = refusal(reason, quickChatApi.getInquiryReport)
-      if (name !== 'OVER') throw reason
-      showToast({ title: message, duration: 2000 })
+      if (refusal(reason, quickChatApi.getInquiryReport).name !== 'OVER') throw reason
+      tellRefusal(reason)
       timer.after(2000, () => void backToChat())
     }
   }

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, readonly, ref } from 'vue'
 import { countHitWith } from '@/analytics/clicks'
 import { replacePage } from '@/app/openPage'
-import { onTicketDropped } from '@/app/ticket'
+import { LOGIN_ENDED, onTicketDropped } from '@/app/ticket'
 import { showToast, showToastLater } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/hooks'
 import { getCurrentPages, moveFrom, navigateBack, topPage } from '@/runtime/pages'
@@ -9,6 +9,7 @@ import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import { apiPatientVideoEventListener } from '@/server/call/eventLog'
 import { tuiCallkitApp } from '@/server/call/tuiCallkitApp'
 import { readVideoPush } from '@/server/call/videoPush'
@@ -37,6 +38,7 @@ export function useVideoRoom() {
   const { patientId = '', doctorId = '', orderId, from, smsTrackSource = '' } = page.query
   const call = useCallStore()
   const timer = useTimer()
+  const { returnTo } = useWayOn()
   const isHere = () => topPage() === page
   const { tellLogin } = usePresence(orderId, patientId, from)
   const order = useRecord(() => http.get(videoOrdersApi.getVideoOrderInfo, { videoOrderId: orderId }), {
@@ -68,6 +70,14 @@ export function useVideoRoom() {
         ? navigateBack(1)
         : replacePage('pages/videoChat/order/status', { doctorId, orderId }),
     )
+  }
+
+  /** The doctor can't reach a patient who is logged out. The order's page offers the login, and the way back in. */
+  function endLogin(): void {
+    isClosed = true
+    if (!isHere()) return
+    showToastLater({ title: LOGIN_ENDED, duration: 3000 }, 1000)
+    void returnTo('pages/videoChat/order/status', { doctorId, orderId })
   }
 
   /** The end of a call leads on by itself. */
@@ -194,8 +204,7 @@ export function useVideoRoom() {
   })
   onScopeDispose(tuiCallkitApp.addCallingTimeOutListener(tryDial))
   onScopeDispose(() => (isClosed = true))
-  // The doctor can't reach a patient who is logged out, and nobody else is to wait here in their name.
-  onScopeDispose(onTicketDropped(leave))
+  onScopeDispose(onTicketDropped(endLogin))
   if (SMS_TRACK_SOURCE.includes(smsTrackSource)) {
     countHitWith({ projectId: smsTrackSource, targetId: orderId })
   }

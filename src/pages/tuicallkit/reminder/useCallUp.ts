@@ -1,6 +1,6 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 import { navigateBackOrReLaunch } from '@/app/openPage'
-import { onTicketDropped } from '@/app/ticket'
+import { LOGIN_ENDED, onTicketDropped } from '@/app/ticket'
 import { showToast, showToastLater } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/hooks'
 import { moveFrom, topPage } from '@/runtime/pages'
@@ -40,6 +40,16 @@ export function useCallUp() {
     if (isLeaving || !isHere()) return
     isLeaving = true
     void moveFrom(page, navigateBackOrReLaunch)
+  }
+
+  /** The doctor still waits: the order's page offers the login, and the way into the room. */
+  function endLogin(): void {
+    isAnswered = true
+    beSilent()
+    if (!isHere()) return
+    sayLater(LOGIN_ENDED)
+    const { doctorId, orderId = '' } = turn.value
+    void returnTo('pages/videoChat/order/status', { doctorId, orderId })
   }
 
   /** Nobody calls any longer, and nobody has said no. */
@@ -106,8 +116,7 @@ export function useCallUp() {
   })
   useBus('GLOBAL_WS_OPENED', catchUp)
   onShow(() => isAnswered && leave())
-  // Whoever logs in next on this phone isn't called.
-  onScopeDispose(onTicketDropped(leave))
+  onScopeDispose(onTicketDropped(endLogin))
   onScopeDispose(() => {
     if (!isAnswered) refuse()
     isAnswered = true
