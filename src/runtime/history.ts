@@ -99,7 +99,7 @@ async function leaveLowest(): Promise<void> {
 async function openFormer(): Promise<void> {
   ground = depth() ?? ground
   hideLoading()
-  await moveFrom(topPage(), () => reLaunch(shownAddress())).catch(() => undefined)
+  await moveFrom('patient', () => reLaunch(shownAddress())).catch(() => undefined)
 }
 
 /**

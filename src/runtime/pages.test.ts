@@ -69,7 +69,7 @@ const open = () => getCurrentPages().map(page => page.route.split('/').at(-1))
 beforeEach(async () => {
   guardNavigation(() => true)
   stays = false
-  await moveFrom(topPage(), () => reLaunch('/pages/tabs/home'))
+  await moveFrom('patient', () => reLaunch('/pages/tabs/home'))
   heard = []
 })
 
@@ -155,7 +155,7 @@ it('lets a call ring, whatever the pages below ask for: that happens once it is 
 
   await navigateTo('/pages/rings')
   const late = navigateBack(1)
-  await moveFrom(topPage(), () => reLaunch('/pages/tabs/me'))
+  await moveFrom('patient', () => reLaunch('/pages/tabs/me'))
   await expect(late).rejects.toEqual({ errMsg: 'navigateBack:fail cancel' })
   expect(open()).toEqual(['me'])
 })

@@ -237,7 +237,7 @@ export async function pressBack(count = 1): Promise<boolean> {
 export async function pressBackTo(address: string): Promise<boolean> {
   if (holdsBack()) return false
   hideLoading()
-  await moveFrom(topPage(), () => reLaunch(address))
+  await moveFrom('patient', () => reLaunch(address))
   return true
 }
 
@@ -276,7 +276,7 @@ export function openAbove(url: string): Promise<Result> {
 /** Opens what the patient has chosen in the browser's address bar. */
 export function openAddress(url: string): Promise<Result> {
   const open = routes.get(parseAddress(url).route)?.tab ? reLaunch : openAbove
-  return moveFrom(topPage(), () => open(url))
+  return moveFrom('patient', () => open(url))
 }
 
 /**
@@ -349,16 +349,16 @@ function enqueue(call: string, work: () => Promise<void>): Promise<Result> {
   return quiet(done)
 }
 
-/** the page in whose name somebody navigates right now */
-let mover: Page | undefined
+/** in whose name somebody navigates right now */
+let mover: Page | 'patient' | undefined
 
 /**
  * Navigates in the name of one page: nothing happens any more once the patient has left it by themselves. A call moves on
- * in no other way, since it holds up whatever others ask for.
+ * in no other way, since it holds up whatever else is asked for. Nothing holds up what the patient has chosen in person.
  *
  *     moveFrom(page, () => redirectTo(next))
  */
-export function moveFrom<Done>(page: Page | undefined, move: () => Done): Done {
+export function moveFrom<Done>(page: typeof mover, move: () => Done): Done {
   mover = page
   try {
     return move()
@@ -372,6 +372,7 @@ export function moveFrom<Done>(page: Page | undefined, move: () => Done): Done {
  * patient comes back to that page.
  */
 function afterCalls(call: string, work: () => Promise<void>): Promise<Result> {
+  if (mover === 'patient') return enqueue(call, work)
   const page = mover ?? stack.findLast(({ settings }) => !settings.urgent) ?? topPage()
   let isBound = mover !== undefined
 

@@ -3,7 +3,7 @@ import { openLink } from '@/app/openPage'
 import { getTicket } from '@/app/ticket'
 import { onAppHide, onAppShow } from '@/runtime/application'
 import { autoNotify, idfa, onPush, pushClient, setAppBadge } from '@/runtime/device'
-import { moveFrom, topPage } from '@/runtime/pages'
+import { moveFrom } from '@/runtime/pages'
 import { md5 } from '@/utils/md5'
 import { jsonOrText } from '@/utils/text'
 import { accountsApi } from './endpoints/accounts'
@@ -24,7 +24,7 @@ export const NotificationManager = {
     onPush('click', ({ payload }) => {
       setAppBadge(globalData.isIos ? 0 : -1)
       const page = pageOf(payload)
-      if (page && getTicket()) void moveFrom(topPage(), () => openLink(page))
+      if (page && getTicket()) void moveFrom('patient', () => openLink(page))
     })
     // Who is looking at the app sees the news there.
     onPush('receive', () => {
