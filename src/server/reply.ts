@@ -117,7 +117,7 @@ function pageWithoutLogin(error: unknown): Page | undefined {
 export const isLeft = (page: Page | undefined): boolean => page !== undefined && !isInFront(page)
 
 /** For what only they are to hear. A call just covers the page: whoever comes back from it is told then. */
-export function tellOn(page: Page | undefined, tell: () => void): void {
+function tellOn(page: Page | undefined, tell: () => void): void {
   if (!page || !isLeft(page)) tell()
   else void isStillOn(page).then(isBack => isBack && tell())
 }

@@ -18,7 +18,7 @@ export async function isNewConsult(
   const process = await http
     .get(consultEntryApi.consultProcess, { doctorId, orderType }, { silent: true })
     .catch(() => undefined)
-  if (!page || !(await isStillOn(page))) return true
+  if (page && !(await isStillOn(page))) return true
   // The entry page asks for the login itself.
   if (!getTicket() || process?.hasHistorySnapshot) {
     await openPage('pages/consult/entry', { doctorName, doctorId, inquiryType: orderType })
@@ -26,7 +26,7 @@ export async function isNewConsult(
   }
   const record = { doctorId, sourceType: 0, serviceType: orderType } as const
   const { snapshotId } = (await http.post(consultEntryApi.createConsultSnapshot, record)) ?? {}
-  if (!page || !(await isStillOn(page))) return true
+  if (page && !(await isStillOn(page))) return true
   if (!snapshotId) return false
   const query = { snapshotId, create: true, doctorId, inquiryType: orderType, sourceType: 0 }
   await openPage('pages/consult/patientInfo', query)

@@ -30,7 +30,7 @@ export async function openPlan(plan: PlanRow, record: MedicalRecord, bought: Bou
   const page = topPage()
   const status = Number(await http.get(chatServicesApi.getDiagnosisStatus, { diagnosisId }))
   // The patient has moved on by themselves meanwhile.
-  if (!page || !(await isStillOn(page))) return
+  if (page && !(await isStillOn(page))) return
   switch (status) {
     case 0:
       return buy(diagnosisId)
