@@ -82,7 +82,7 @@ journey(
     await clinic.next(homeApi.getVideoServiceInfo, { code: 500, message: '系统繁忙' })
     await patient.open('pages/index/index')
     await patient.sees('疗效满意度')
-    const order: string[] = [homeApi.famousDoctorInfo, searchApi.doctorList]
+    const order: string[] = [homeApi.indexData, searchApi.doctorList]
     const paths = (await clinic.requests('/patientApi/')).map(({ path }) => path)
     expect(paths.filter(path => order.includes(path))).toEqual(order)
 

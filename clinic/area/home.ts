@@ -117,7 +117,7 @@ export default area(clinic => {
     ],
   }))
 
-  clinic.get(homeApi.famousDoctorInfo, ({ state }) => ({
+  clinic.get(homeApi.indexData, ({ state }) => ({
     department: { items: items(departmentTree), number: fieldNames.length },
     disease: { items: items(frequentDiseases), number: diseaseNames.length },
     organ: {

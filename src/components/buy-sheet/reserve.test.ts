@@ -35,7 +35,7 @@ it.each([
   ['under way', { hasInOrder: true }, 'IN_ORDER', undefined, chat],
   ['under way, a visit', { hasInOrder: true, reserveOrderType: 'meet' }, 'IN_ORDER', booked.toastText, chat],
   ['due', { reserveTimeHasArrived: true }, 'CAN_RESERVE', undefined, chat + made],
-  ['early', {}, 'HAS_ARRIVED', undefined, undefined],
+  ['early', {}, 'TOO_EARLY', undefined, undefined],
 ] as const)('takes up a consultation that is %s', async (_, facts, answer, toast, page) => {
   const answered = reserveFn({ ...booked, ...facts }, part => part)
   expect(feedback.toast?.title).toBe(toast)
@@ -48,9 +48,9 @@ const inOrder = { hasInOrder: true, inVideoOrderId: 'v1' }
 const arrived = { reserveTimeHasArrived: true }
 
 it.each([
-  ['flexible, under way, early', { videoMode: 2, ...inOrder }, 'RESERCE_TIME_ARRIVED', false, undefined],
+  ['flexible, under way, early', { videoMode: 2, ...inOrder }, 'TOO_EARLY', false, undefined],
   ['flexible, under way, due', { videoMode: 2, ...inOrder, ...arrived }, undefined, false, videoOrder],
-  ['flexible, early', { videoMode: 2 }, 'RESERCE_TIME_ARRIVED', false, undefined],
+  ['flexible, early', { videoMode: 2 }, 'TOO_EARLY', false, undefined],
   ['fixed, under way', { videoMode: 1, ...inOrder }, undefined, true, videoOrder],
   ['fixed', { videoMode: 1, ...arrived }, undefined, true, undefined],
 ] as const)('takes up a video consultation: %s', async (_, facts, answer, hasToast, page) => {

@@ -48,13 +48,13 @@ function toast(title?: string): void {
 }
 
 /**
- * The patient taps a consultation by text or phone, or a visit, that they have booked. "HAS_ARRIVED" (the time has
- * not come) leaves it to the caller to ask whether they want to begin early.
+ * The patient taps a consultation by text or phone, or a visit, that they have booked. "TOO_EARLY" leaves it to the caller
+ * to ask whether they want to begin before its time.
  */
 export async function reserveFn(
   record: ConsultStatusDetail,
   still: Still,
-): Promise<'IN_ORDER' | 'CAN_RESERVE' | 'HAS_ARRIVED'> {
+): Promise<'IN_ORDER' | 'CAN_RESERVE' | 'TOO_EARLY'> {
   reportTap(record)
   const { doctorId, patientId, reserveOrderType, toastText } = record
   if (record.hasInOrder) {
@@ -63,7 +63,7 @@ export async function reserveFn(
     void replacePage(chatPage({ doctorId, patientId }))
     return 'IN_ORDER'
   }
-  if (!record.reserveTimeHasArrived) return 'HAS_ARRIVED'
+  if (!record.reserveTimeHasArrived) return 'TOO_EARLY'
   await reserveToOrder({ doctorId, patientId, orderType: reserveOrderType, confirmAdvance: 0 }, still)
   return 'CAN_RESERVE'
 }
@@ -72,11 +72,11 @@ export async function reserveFn(
 export async function reserveVideoFn(
   record: ConsultStatusDetail,
   still: Still,
-): Promise<'RESERCE_TIME_ARRIVED' | undefined> {
+): Promise<'TOO_EARLY' | undefined> {
   reportTap(record)
   const { doctorId, patientId, reserveOrderType, toastText } = record
   const isFlexible = record.videoMode === 2
-  if (isFlexible && !record.reserveTimeHasArrived) return 'RESERCE_TIME_ARRIVED'
+  if (isFlexible && !record.reserveTimeHasArrived) return 'TOO_EARLY'
   if (!isFlexible) toast(toastText)
   if (record.hasInOrder) {
     void openPage(videoOrderPage({ doctorId, orderId: record.inVideoOrderId }))
@@ -118,7 +118,7 @@ export async function takeUpReservation(
   still: Still,
 ): Promise<void> {
   const result = isVideo ? await reserveVideoFn(record, still) : await reserveFn(record, still)
-  if (result !== 'HAS_ARRIVED' && result !== 'RESERCE_TIME_ARRIVED') return
+  if (result !== 'TOO_EARLY') return
   const { confirm } = await still(showModal(page, { content: '未到预约时间，确定提前问诊吗？' }))
   if (confirm) await beginEarly(record, still)
 }

@@ -124,7 +124,7 @@ it('leads a new account to the form, and hands over the patient who was created 
     }),
   )
   expect(visitor.close).toHaveBeenCalled()
-  expect(events.mock.calls).toEqual([['closePatent']])
+  expect(events.mock.calls).toEqual([['formClosed']])
   expect(visitor.choose).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ patientId: 'p9' }))
 })
 

@@ -23,7 +23,7 @@ export const homeApi = {
     '/patientApi/common/getHotSearchKey',
   ),
   getIndexQuickEntry: get<void, QuickEntries>('/patientApi/common/quick/entry'),
-  famousDoctorInfo: get<void, HomeIndexData>('/patientApi/common/v3p1/index'),
+  indexData: get<void, HomeIndexData>('/patientApi/common/v3p1/index'),
   meetDoctorList: post<{ local: string; bigDataPageName: string }, { result?: unknown[] }>(
     '/patientApi/doctor/area/meet/doctor/list',
   ),

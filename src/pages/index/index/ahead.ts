@@ -8,5 +8,5 @@ import { http } from '@/server/http'
 export const askHome = ahead('pages/index/index', async () => {
   if (!globalData.isConnected) await network.reached
   const header = globalData.isIos ? undefined : { oaid: globalData.oaid }
-  return http.get(homeApi.famousDoctorInfo, undefined, { header })
+  return http.get(homeApi.indexData, undefined, { header })
 })
