@@ -5,7 +5,8 @@ import { buyCommodityToMiniProgram } from '@/server/goods'
 import type { GuidanceGoods, GuidanceOrder } from '@/server/types/personal'
 
 export const isOnSale = ({ onSale }: GuidanceGoods): boolean => Number(onSale ?? 1) !== 0
-export const buttonOf = ({ orderStatus }: GuidanceGoods): string => (orderStatus ? '再次购买' : '去购买')
+export const buttonOf = ({ orderStatus }: GuidanceGoods): string =>
+  Number(orderStatus) ? '再次购买' : '去购买'
 
 /** Where the sheet stands, in the words of two events. */
 export interface Place {

@@ -66,8 +66,10 @@ export function useHomeSections() {
     if (!looks.data) void looks.load()
   }
 
-  /** The patient has seen it. */
+  /** The patient opens it, and has seen it then. */
   function hideGuidance(): void {
+    const { guidanceId = '' } = mall.data?.unpaidGuidanceOrderInfo ?? {}
+    http.get(homeApi.clickGuidance, { guidanceId }, { silent: true }).catch(() => undefined)
     hidden++
     mall.data = { ...mall.data, unpaidGuidanceOrderInfo: undefined }
   }

@@ -20,7 +20,7 @@ const aboutFourth = (goods: MallGoods): Properties => ({
 })
 
 /** Tells what patients see of the mall's section: it, and that they slide its row of goods, once for each visit. */
-export function useMallReports(section: Place, row: Place, mall: () => MallEntrance): void {
+export function useMallReports(section: Place, row: Place, mall: () => MallEntrance) {
   const goods = () => mall().commodityList ?? []
 
   const told = new Set<string>()
@@ -63,14 +63,6 @@ export function useMallReports(section: Place, row: Place, mall: () => MallEntra
     { bottom: -300 },
     () => ({}),
   )
-  // The fourth lies outside the screen until then; a row of four can't be slid that far.
-  tell(
-    WELLNESS_LEFT_SLIDE,
-    () => (goods().length > 4 ? row.value?.children[3] : undefined),
-    { right: -140 },
-    () => aboutFourth(goods()[3]),
-  )
-
   useExposures(
     row,
     goods,
@@ -82,4 +74,15 @@ export function useMallReports(section: Place, row: Place, mall: () => MallEntra
       }),
     { right: 40 },
   )
+
+  /** The patient slides the row: as soon as the fourth has come well into sight. A row of four can't be slid that far. */
+  function slid(): void {
+    const fourth = row.value?.children[3]
+    if (told.has(WELLNESS_LEFT_SLIDE) || !row.value || !fourth || goods().length <= 4) return
+    if (fourth.getBoundingClientRect().left > row.value.getBoundingClientRect().right - 140) return
+    told.add(WELLNESS_LEFT_SLIDE)
+    sensorTrack(WELLNESS_LEFT_SLIDE, aboutFourth(goods()[3]))
+  }
+
+  return { slid }
 }
