@@ -122,6 +122,7 @@ journey(
     await patient.taps('立即预订')
     await patient.sees(/^膏方券包已售完/)
     await patient.taps('我知道了')
+    await patient.seesNo(/^膏方券包已售完/)
     await patient.taps('去问诊')
     await patient.taps('关闭')
 
