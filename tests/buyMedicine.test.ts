@@ -86,6 +86,28 @@ journey('says why a plan can not be bought, and takes the answer along', async (
   await patient.sees('确认处方及病情信息')
 })
 
+journey(
+  'asks for the drug form that is wanted, and for the place on the map that a courier needs',
+  async ({ patient, clinic }) => {
+    await clinic.state({ addresses: { a1002: { longitude: '' } } })
+    await patient.isLoggedIn()
+    await patient.open('pages/order/medicine/index', { diagnosisId: 'formOpen' })
+    await patient.taps('去支付')
+    await patient.taps('饮片·代煎')
+    await patient.taps('确认')
+    await patient.taps('顺丰速运')
+    await patient.taps('闪送')
+    await patient.taps('去完善')
+    await patient.taps('阳光花园')
+    await patient.taps('完成')
+    await patient.sees('闪送')
+    await patient.taps('去支付')
+    await patient.sees('确认处方及病情信息')
+    const [{ body }] = await clinic.requests(herbPurchaseApi.herbOrderPay)
+    expect(body).toMatchObject({ diagnosisList: [{ drugTypeId: 'decocted', postCompany: 'newshansong' }] })
+  },
+)
+
 journey('asks for the price of the way to a new address until it is known', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await patient.open('pages/order/medicine/index', { diagnosisId: 'dx1' })

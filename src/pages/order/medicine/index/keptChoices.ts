@@ -1,6 +1,8 @@
+import { inSameHands } from '@/runtime/person'
 import { storage } from '@/runtime/storage'
 import type { HerbChoice } from '@/server/types/buyHerb'
 import { ONE_DAY_TIMESTAMP } from '@/utils/time'
+import { debounce } from '@/utils/timing'
 
 /** What the patient has chosen for a plan: it outlives the page by a day. */
 export interface KeptChoices {
@@ -17,18 +19,17 @@ declare module '@/runtime/storage' {
   }
 }
 
-const isFresh = (time: number) => Date.now() - time < ONE_DAY_TIMESTAMP
-
 export function keptChoices(sourceDiagnosisId: string): KeptChoices | undefined {
   const kept = storage.get('herbBaseInfoParams')
-  if (kept && kept.sourceDiagnosisId === sourceDiagnosisId && isFresh(kept._storeTime)) return kept
+  const isFresh = kept && Date.now() - kept._storeTime < ONE_DAY_TIMESTAMP
+  if (isFresh && kept.sourceDiagnosisId === sourceDiagnosisId) return kept
 }
 
-/** The address that the patient has last chosen for this plan; empty for none. */
-export function keptAddress(sourceDiagnosisId: string): string {
-  const kept = storage.get('addresslately')
-  if (!kept) return ''
-  if (!isFresh(kept.storeTime)) storage.remove('addresslately')
-  else if (kept.sourceDiagnosisId === sourceDiagnosisId) return kept.addressId
-  return ''
+/** Yields what keeps the choices for a plan, a moment after the last change. */
+export function choicesKeeper(sourceDiagnosisId: string) {
+  const isStillTheirs = inSameHands()
+  return debounce((choices: Omit<KeptChoices, 'sourceDiagnosisId' | '_storeTime'>) => {
+    if (!isStillTheirs()) return
+    storage.set('herbBaseInfoParams', { sourceDiagnosisId, ...choices, _storeTime: Date.now() })
+  })
 }

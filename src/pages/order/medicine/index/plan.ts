@@ -42,10 +42,14 @@ export interface Plan extends Omit<BuyHerbData, 'diagnosisList'> {
   _confirmed: boolean
   /** The chosen pharmacy doesn't deliver to the address, and no alert says what to do. */
   outOfReach: boolean
+  /** what the clinic proposed with the first price */
+  recommended: Recommended[]
+  /** Counts the prices: what the clinic said with a former one holds no longer. */
+  pricing: number
 }
 
-/** What was chosen at the first price: the clinic's recommendation. */
-export interface Recommended {
+/** What was chosen for a prescription at the first price. */
+interface Recommended {
   diagnosisId: string
   secretPrescriptionId?: string
   secretPrescriptionVersion?: string
@@ -57,18 +61,21 @@ export interface Recommended {
 const chosen = <Row extends { selected?: boolean }>(rows: readonly Row[] = []) =>
   rows.find(({ selected }) => selected)
 
-/** The clinic's reply with what is chosen in it. `confirmed` is what the request said about the drug forms. */
+/**
+ * The clinic's reply with what is chosen in it. `confirmed` is what the request said about the drug forms, `former` the
+ * plan with its last price.
+ */
 export function decorateBuyHerbData(
   { diagnosisList = [], ...data }: BuyHerbData,
   { _confirmed: confirmed = false }: Pick<BuyHerbQuery, '_confirmed'>,
-  recommendedChoices: readonly Recommended[] = [],
+  former?: Pick<Plan, 'recommended' | 'pricing'>,
 ): Plan {
   const items = diagnosisList.map((item, index): PlanItem => {
     const drugType = chosen(item.drugTypeTabs)
     const pharmacy = chosen(drugType?.pharmacies)
     const expressList = pharmacy?.expresses ?? []
     const express = chosen(expressList)
-    const recommended = recommendedChoices.find(({ diagnosisId }) => diagnosisId === item.diagnosisId)
+    const recommended = former?.recommended.find(({ diagnosisId }) => diagnosisId === item.diagnosisId)
     const first = recommended ?? {
       pharmacyName: pharmacy?.pharmacyName,
       postCompanyName: express?.postCompanyName,
@@ -100,10 +107,12 @@ export function decorateBuyHerbData(
     outOfReach:
       !data.alert &&
       items.some(({ _expressList, _selectedExpress }) => _expressList.length && !_selectedExpress),
+    recommended: former?.recommended ?? items.map(recommendationOf),
+    pricing: (former?.pricing ?? 0) + 1,
   }
 }
 
-/** The choices as the clinic is told them, with another one laid over. */
+/** The choices as the clinic is told them. */
 export function buildHerbChoices(
   { diagnosisList }: Pick<Plan, 'diagnosisList'>,
   remarkMap: Readonly<Record<string, string>>,
@@ -128,14 +137,11 @@ export function buildHerbChoices(
   }))
 }
 
-export const recommendationOf = ({ diagnosisList }: Plan): Recommended[] =>
-  diagnosisList.map(
-    ({ diagnosisId, secretDiagnosisInfo, changeDoctorPharmacy, _selectedPharmacy, _selectedExpress }) => ({
-      diagnosisId,
-      secretPrescriptionId: secretDiagnosisInfo?.secretPrescriptionId,
-      secretPrescriptionVersion: secretDiagnosisInfo?.secretPrescriptionVersion,
-      changeDoctorPharmacy: changeDoctorPharmacy ? '是' : '否',
-      pharmacyName: _selectedPharmacy?.pharmacyName,
-      postCompanyName: _selectedExpress?.postCompanyName,
-    }),
-  )
+const recommendationOf = (item: PlanItem): Recommended => ({
+  diagnosisId: item.diagnosisId,
+  secretPrescriptionId: item.secretDiagnosisInfo?.secretPrescriptionId,
+  secretPrescriptionVersion: item.secretDiagnosisInfo?.secretPrescriptionVersion,
+  changeDoctorPharmacy: item.changeDoctorPharmacy ? '是' : '否',
+  pharmacyName: item._selectedPharmacy?.pharmacyName,
+  postCompanyName: item._selectedExpress?.postCompanyName,
+})

@@ -10,25 +10,40 @@ import { formateDate } from '@/utils/time'
 import type { AlertDialog } from '../alertDialog'
 import type { PlanItem } from './plan'
 import type { BuyPlan } from './useBuyPlan'
+import type { Receiver } from './useReceiver'
 
 const VERSION = { buy_medicine_version: '新购药页' }
 const yesNo = (is?: boolean) => (is ? '是' : '否')
 
+interface Surroundings {
+  query: Routes['pages/order/medicine/index']
+  /** where the patient came from, in words */
+  referrer: string
+  receiver: Receiver
+  buyPlan: BuyPlan
+}
+
 /** What the page tells the analytics about the plan, what is tapped on it, and the order. */
-export function useBuyEvents(
-  { plan, pricings, recommended, addressInfo }: BuyPlan,
-  query: Routes['pages/order/medicine/index'],
-  referrer: string,
-) {
+export function useBuyEvents({ query, referrer, receiver, buyPlan: { plan } }: Surroundings) {
+  const { diagnosisId = '', sensorSecretPrescId } = query
   let relation: Partial<DoctorRelation> = {}
   /** what is being paid; another price makes another order */
   let pendingOrder = ''
-  watch(pricings, () => (pendingOrder = ''))
-  const { diagnosisId = '', sensorSecretPrescId } = query
+  watch(
+    () => plan.value?.pricing,
+    () => (pendingOrder = ''),
+  )
 
   function context() {
-    const { sensorsData = {}, diagnosisList = [], doctorInfo, personId, multi = false } = plan.value ?? {}
-    const first = recommended.value?.find(choice => choice.diagnosisId === diagnosisId)
+    const {
+      sensorsData = {},
+      diagnosisList = [],
+      doctorInfo,
+      personId,
+      multi = false,
+      recommended,
+    } = plan.value ?? {}
+    const first = recommended?.find(choice => choice.diagnosisId === diagnosisId)
     return {
       multi,
       personId,
@@ -62,7 +77,6 @@ export function useBuyEvents(
     }
   }
 
-  /** once, after the first price */
   async function viewed(): Promise<void> {
     const doctorId = plan.value?.doctorInfo?.doctorId ?? ''
     relation = await http.get(doctorsApi.pdRelation, { doctorId }, { silent: true }).catch(() => ({}))
@@ -85,7 +99,7 @@ export function useBuyEvents(
       patient_id: personId,
     })
     if (multi) {
-      for (const choice of recommended.value ?? []) {
+      for (const choice of plan.value?.recommended ?? []) {
         sensorTrack('view_multi_medicine_order', {
           prescription_id: choice.diagnosisId,
           ...sum,
@@ -106,6 +120,8 @@ export function useBuyEvents(
         patientId: personId,
       })
   }
+
+  watch(plan, viewed, { once: true })
 
   function tapped(area: string, item?: PlanItem): void {
     const { multi, sum, prescriptions, doctor, score, proposal } = context()
@@ -153,7 +169,7 @@ export function useBuyEvents(
       ...rest.proposal,
       ...prescriptions,
       ...available,
-      if_coordinates: yesNo(addressInfo.value.hasGeographicCoordinate),
+      if_coordinates: yesNo(receiver.addressInfo.value.hasGeographicCoordinate),
       if_change_pharmacy: multi ? '' : yesNo(item?._ifChangePharmacy),
       if_change_express: multi ? '' : yesNo(item?._ifChangeExpress),
       ...VERSION,
@@ -201,5 +217,7 @@ export function useBuyEvents(
     })
   }
 
-  return { viewed, tapped, tookQuickExpress, ordered, alerted, answered }
+  return { tapped, tookQuickExpress, ordered, alerted, answered }
 }
+
+export type BuyEvents = ReturnType<typeof useBuyEvents>

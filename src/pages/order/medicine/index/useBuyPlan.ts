@@ -1,9 +1,7 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import { globalData } from '@/app/globalData'
 import { showToast } from '@/runtime/feedback'
-import { inSameHands } from '@/runtime/person'
 import type { Routes } from '@/runtime/route'
-import { storage } from '@/runtime/storage'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useMask } from '@/runtime/use/useMask'
@@ -11,86 +9,60 @@ import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { BuyHerbQuery, HerbChoice, HerbReceiver, HerbWish } from '@/server/types/buyHerb'
-import { debounce } from '@/utils/timing'
 import { FOR_PATIENTS } from '../header'
-import { keptAddress, keptChoices } from './keptChoices'
-import { buildHerbChoices, decorateBuyHerbData, recommendationOf, type Plan, type Recommended } from './plan'
+import { keepAddress } from '../keptAddress'
+import { choicesKeeper, keptChoices } from './keptChoices'
+import { buildHerbChoices, decorateBuyHerbData, type Plan } from './plan'
+import type { Receiver } from './useReceiver'
 
-export type Changes = Partial<HerbChoice>
+/** What the patient changes, by prescription. */
+export type Changes = Readonly<Record<string, Partial<HerbChoice>>>
 
 /** What the patient has answered to alerts. It goes along with every price and order. */
-export type Answers = Pick<HerbWish, 'scene' | 'changeSelfDecoctType' | 'patientConfirmAlertTypes'>
+type Answers = Pick<HerbWish, 'scene' | 'changeSelfDecoctType' | 'patientConfirmAlertTypes'>
 
-interface Opening {
+/**
+ * Why the plan can't be paid yet: the figures in sight are former ones, a number of copies isn't accepted, the pharmacy
+ * doesn't deliver to the address, the clinic forbids it, or a drug form waits for the patient's word.
+ */
+export type Obstacle = 'price' | 'copies' | 'reach' | 'alert' | 'forms'
+
+interface Surroundings {
   /** the page's parameters, once a scanned code is resolved */
   query: Routes['pages/order/medicine/index']
   /** where the patient came from, in words */
   referrer: string
+  receiver: Receiver
   isOtherPayWay: () => boolean
 }
 
-/** The plan with its prices: each choice is priced by the clinic, and only the newest price is shown as valid. */
-export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
+/** The plan with its prices: the clinic prices each choice, and only its newest price counts. */
+export function useBuyPlan({ query, referrer, receiver, isOtherPayWay }: Surroundings) {
   const { diagnosisId = '', doctorId, shareKey } = query
+  const { addressInfo, loadReceiver } = receiver
   const mask = useMask(20_000)
-  const latestPrice = useLatest()
-  const latestAddress = useLatest()
+  const latest = useLatest()
 
   const plan = shallowRef<Plan>()
-  /** Counts the clinic's prices. What it said with a former one holds no longer. */
-  const pricings = ref(0)
-  const addressInfo = shallowRef<HerbReceiver>({})
+  /** why there is no price */
+  const failure = shallowRef<unknown>()
   const remarkMap = ref<Record<string, string>>({})
-  const recommended = shallowRef<Recommended[]>()
-  const answers = ref<Answers>({ scene: '', changeSelfDecoctType: '', patientConfirmAlertTypes: [] })
+  const answers = reactive<Answers>({ scene: '', changeSelfDecoctType: '', patientConfirmAlertTypes: [] })
   /** what the price on its way was asked for: another choice meanwhile builds on it */
   const underWay = shallowRef<BuyHerbQuery>()
-  const isPricing = computed(() => underWay.value !== undefined)
-  /** The clinic lets nobody pay this plan as it is. */
-  const isBlocked = ref(false)
-  /** prescriptions whose number of copies isn't accepted yet */
-  const unsettled = ref(new Set<string>())
   /** where the order would go at the price in sight */
   const pricedPlace = ref<string>()
-  const isElsewhere = computed(() => Boolean(plan.value) && placeOf(addressInfo.value) !== pricedPlace.value)
-  /** The figures in sight are the former ones. */
-  const isOutdated = computed(() => isPricing.value || isElsewhere.value)
-  const canPay = computed(
-    () => Boolean(plan.value) && !isOutdated.value && !isBlocked.value && !unsettled.value.size,
-  )
+  const hasMoved = () => placeOf(addressInfo.value) !== pricedPlace.value
 
-  let chosenAddress = keptAddress(diagnosisId)
-
-  useBus('CHANGE_ADDRESS', ({ addressId }) => {
-    chosenAddress = addressId
-    if (!addressId || plan.value?._isOneSecret) return
-    storage.set('addresslately', { sourceDiagnosisId: diagnosisId, addressId, storeTime: Date.now() })
-  })
-
-  /** A failure leaves the former address. */
-  async function loadReceiver(): Promise<void> {
-    const asked = http.post(
-      herbPurchaseApi.getAddressInfo,
-      { diagnosisId, addressId: chosenAddress },
-      FOR_PATIENTS,
-    )
-    try {
-      addressInfo.value = (await latestAddress(asked)) ?? {}
-    } catch (reason) {
-      showRefusal(reason)
-    }
-  }
-
-  const isStillTheirs = inSameHands()
-  const keep = debounce((choices: HerbChoice[], _confirmed?: boolean) => {
-    if (plan.value?._isOneSecret || !isStillTheirs()) return
-    storage.set('herbBaseInfoParams', {
-      sourceDiagnosisId: diagnosisId,
-      diagnosisList: choices,
-      remarkMap: remarkMap.value,
-      _confirmed,
-      _storeTime: Date.now(),
-    })
+  /** prescriptions whose number of copies isn't accepted yet */
+  const unsettled = ref(new Set<string>())
+  const isForbidden = ref(false)
+  const obstacle = computed<Obstacle | undefined>(() => {
+    if (underWay.value || hasMoved()) return 'price'
+    if (unsettled.value.size) return 'copies'
+    if (plan.value?.outOfReach) return 'reach'
+    if (isForbidden.value) return 'alert'
+    return plan.value?._confirmed ? undefined : 'forms'
   })
 
   function choices(): HerbChoice[] {
@@ -101,7 +73,7 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
   /** What price and order are asked for, as it stands on the screen. */
   function wish(): HerbWish {
     return {
-      ...answers.value,
+      ...answers,
       sourceDiagnosisId: diagnosisId,
       addressId: addressInfo.value.addrId ?? '',
       shareKey,
@@ -110,38 +82,25 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     }
   }
 
-  const priceQuery = (): BuyHerbQuery => ({
-    ...wish(),
-    doctorId,
-    clickUrl: referrer,
-    _confirmed: (underWay.value ?? plan.value)?._confirmed,
-  })
-
-  /** why there is no price */
-  const reason = shallowRef<unknown>()
-
-  const tellOutOfReach = () => showToast({ title: '您的地址超出了当前药房可配送范围，暂不支持配送' })
-
-  /** Prices the plan with what differs from the screen. Yields nothing when it failed, or a newer price is wanted. */
-  async function priceOrder(differences: Partial<BuyHerbQuery> = {}): Promise<Plan | undefined> {
-    const asked = { ...priceQuery(), ...differences }
+  /** Asks for the price with what differs from the screen. Yields nothing when it failed. */
+  async function priceOrder(differences: Partial<BuyHerbQuery>): Promise<Plan | undefined> {
+    const { _confirmed } = underWay.value ?? plan.value ?? {}
+    const asked = { ...wish(), doctorId, clickUrl: referrer, _confirmed, ...differences }
     const place = placeOf(addressInfo.value)
     underWay.value = asked
     mask.cover()
     try {
-      const reply = await latestPrice(http.post(herbPurchaseApi.getHerbData, asked, FOR_PATIENTS))
-      const priced = decorateBuyHerbData(reply, asked, recommended.value)
-      isBlocked.value = Boolean(reply.alert?.intercept) || priced.outOfReach
+      const reply = await latest(http.post(herbPurchaseApi.getHerbData, asked, FOR_PATIENTS))
+      const priced = decorateBuyHerbData(reply, asked, plan.value)
       if (priced.outOfReach) tellOutOfReach()
-      recommended.value ??= recommendationOf(priced)
+      isForbidden.value = Boolean(reply.alert?.intercept)
       plan.value = priced
       pricedPlace.value = place
-      pricings.value++
       keep(asked.diagnosisList, asked._confirmed)
       return priced
-    } catch (failure) {
-      reason.value = failure
-      showRefusal(failure)
+    } catch (error) {
+      failure.value = error
+      showRefusal(error)
       // The fields go back to what is priced.
       const { value: former } = plan
       const diagnosisList = former?.diagnosisList.map(item => ({ ...item })) ?? []
@@ -152,18 +111,37 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     }
   }
 
-  /** The present choices with some of them changed, by prescription. */
-  const withChanges = (changes: Readonly<Record<string, Changes>>): HerbChoice[] =>
+  /** The first price, with what the patient chose here earlier today. */
+  async function open(): Promise<void> {
+    failure.value = undefined
+    const kept = keptChoices(diagnosisId)
+    if (kept?.remarkMap) remarkMap.value = kept.remarkMap
+    await loadReceiver()
+    await priceOrder({
+      ...(kept && {
+        _confirmed: kept._confirmed,
+        diagnosisList: kept.diagnosisList.map(choice => ({ ...choice, rightId: '' })),
+      }),
+      freshEnter: true,
+      sourceNumberOfCopies: Number(query.numberOfCopies) || 1,
+    })
+  }
+
+  const withChanges = (changes: Changes): HerbChoice[] =>
     choices().map(choice => ({ ...choice, ...changes[choice.diagnosisId] }))
 
+  /** Each choice has another price. The request also says what led to it, such as an alert. */
+  const choose = (changes: Changes, more?: Pick<BuyHerbQuery, '_confirmed' | 'fromAlert'>) =>
+    priceOrder({ diagnosisList: withChanges(changes), ...more })
+
   /** The price as it is now. On the way to another address there may be other couriers: the clinic chooses them anew. */
-  function renewPrice(changes?: Readonly<Record<string, Changes>>): Promise<Plan | undefined> {
-    const hasMoved = isElsewhere.value
-    if (hasMoved) answers.value.scene = ''
-    const choices = withChanges(changes ?? {})
-    const diagnosisList =
-      hasMoved && !changes ? choices.map(choice => ({ ...choice, postCompany: '' })) : choices
-    return priceOrder({ diagnosisList, freshRecall: hasMoved || undefined })
+  function renew(changes?: Changes): Promise<Plan | undefined> {
+    if (!hasMoved()) return choose(changes ?? {})
+    answers.scene = ''
+    const diagnosisList = changes
+      ? withChanges(changes)
+      : choices().map(choice => ({ ...choice, postCompany: '' }))
+    return priceOrder({ diagnosisList, freshRecall: true })
   }
 
   function settleCopies(id: string, isSettled: boolean): void {
@@ -176,46 +154,38 @@ export function useBuyPlan({ query, referrer, isOtherPayWay }: Opening) {
     keep(choices(), plan.value?._confirmed)
   }
 
-  /** The first price, with what the patient chose here earlier today. */
-  async function open(): Promise<Plan | undefined> {
-    const kept = keptChoices(diagnosisId)
-    if (kept?.remarkMap) remarkMap.value = kept.remarkMap
-    await loadReceiver()
-    return priceOrder({
-      ...(kept && {
-        _confirmed: kept._confirmed,
-        diagnosisList: kept.diagnosisList.map(choice => ({ ...choice, rightId: '' })),
-      }),
-      freshEnter: true,
-      sourceNumberOfCopies: Number(query.numberOfCopies) || 1,
-    })
+  /** The clinic says in place of an order that there won't be one at this price. */
+  const forbid = () => {
+    isForbidden.value = true
   }
+
+  // An agreed prescription by itself is bought anew each time.
+  const keepChoices = choicesKeeper(diagnosisId)
+  function keep(diagnosisList: HerbChoice[], _confirmed?: boolean): void {
+    if (!plan.value?._isOneSecret) keepChoices({ diagnosisList, remarkMap: remarkMap.value, _confirmed })
+  }
+  useBus('CHANGE_ADDRESS', ({ addressId }) => {
+    if (addressId && !plan.value?._isOneSecret) keepAddress(diagnosisId, addressId)
+  })
 
   return {
     plan,
-    reason,
-    pricings,
-    addressInfo,
+    failure,
     remarkMap,
-    recommended,
     answers,
-    isElsewhere,
-    isOutdated,
-    isBlocked,
-    unsettled,
-    canPay,
-    tellOutOfReach,
+    obstacle,
+    wish,
     open,
-    loadReceiver,
-    priceOrder,
-    renewPrice,
-    withChanges,
+    choose,
+    renew,
     settleCopies,
     updateRemark,
-    wish,
+    forbid,
   }
 }
 
 const placeOf = ({ addrId, areaId }: HerbReceiver) => [addrId, areaId].join('-')
+
+export const tellOutOfReach = () => showToast({ title: '您的地址超出了当前药房可配送范围，暂不支持配送' })
 
 export type BuyPlan = ReturnType<typeof useBuyPlan>

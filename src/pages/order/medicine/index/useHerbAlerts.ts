@@ -2,6 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { openPage, replacePage } from '@/app/openPage'
 import { showToast } from '@/runtime/feedback'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import type { Routes } from '@/runtime/route'
 import { useLatest } from '@/runtime/use/useLatest'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
@@ -12,28 +13,29 @@ import type { AlertDialog, Answer } from '../alertDialog'
 import { claimDiagnosis } from '../claimDiagnosis'
 import { FOR_PATIENTS } from '../header'
 import { openDoctorChat } from '../openDoctorChat'
+import type { BuyEvents } from './useBuyEvents'
 import type { BuyPlan } from './useBuyPlan'
+import type { Receiver } from './useReceiver'
 
 interface Surroundings {
+  query: Routes['pages/order/medicine/index']
+  receiver: Receiver
+  buyPlan: BuyPlan
+  events: BuyEvents
   /** The page goes on by itself, not back to a video consultation. */
   stayAway: () => void
-  /** for the statistics */
-  alerted: (name?: string) => void
-  /** What the patient has paid here, or a friend for them, leads on. */
-  isPaidHere: () => Promise<boolean>
 }
 
 /** What the clinic has to say about the plan, and what each answer does. */
-export function useHerbAlerts(
-  { plan, pricings, answers, isBlocked, loadReceiver, priceOrder }: BuyPlan,
-  { diagnosisId = '', shareKey = '' }: Record<string, string>,
-  { stayAway, alerted, isPaidHere }: Surroundings,
-) {
+export function useHerbAlerts({ query, receiver, buyPlan, events, stayAway }: Surroundings) {
+  const { diagnosisId = '', shareKey = '' } = query
+  const { plan, answers, choose, forbid } = buyPlan
   const { isHere } = useWayOn()
   const latest = useLatest()
   /** The last alert. Its kind still counts after the patient has closed it. */
   const alertDialog = shallowRef<AlertDialog>()
   const isAlertOpen = ref(false)
+  const alertInSight = computed(() => (isAlertOpen.value ? alertDialog.value : undefined))
   /** the clinic's last word on the plan */
   let told: AlertDialog | undefined
   /** Nobody reads the price of what was withdrawn. */
@@ -57,7 +59,7 @@ export function useHerbAlerts(
 
   function reprice(fromAlert?: string): Promise<unknown> {
     close()
-    return priceOrder({ fromAlert })
+    return choose({}, { fromAlert })
   }
 
   async function goToChat(): Promise<void> {
@@ -68,7 +70,7 @@ export function useHerbAlerts(
 
   const claimAndReprice = () =>
     claimDiagnosis(diagnosisId, async () => {
-      await loadReceiver()
+      await receiver.loadReceiver()
       await reprice('DIAGNOSIS_NEED_CLAIM')
     })
 
@@ -112,8 +114,8 @@ export function useHerbAlerts(
       case 'BY_OTHER_PERSON_DIAGNOSIS_PHONE':
       case 'BY_OTHER_PERSON_DIAGNOSIS_NAME': {
         const accept = () => {
-          const accepted = new Set([...answers.value.patientConfirmAlertTypes, type])
-          answers.value.patientConfirmAlertTypes = [...accepted]
+          const accepted = new Set([...answers.patientConfirmAlertTypes, type])
+          answers.patientConfirmAlertTypes = [...accepted]
           return reprice()
         }
         return {
@@ -134,7 +136,7 @@ export function useHerbAlerts(
         return { ...dialog, confirm: { text: left, run: goBackOnePage } }
       case 'MULTI_DIAGNOSIS_PART_REMAIN_TO_BUY': {
         const buyRest = (wants: boolean) => {
-          answers.value.scene = wants ? 'INFO_REMAIN' : ''
+          answers.scene = wants ? 'INFO_REMAIN' : ''
           return wants ? reprice(type) : close()
         }
         return {
@@ -145,7 +147,7 @@ export function useHerbAlerts(
       }
       case 'CHANGE_SELF_DECOCT_TYPE': {
         const decoct = (changes: boolean) => {
-          answers.value.changeSelfDecoctType = changes
+          answers.changeSelfDecoctType = changes
           const others = (plan.value?.diagnosisList.length ?? 0) > 1
           return changes || others ? reprice(type) : close()
         }
@@ -177,31 +179,34 @@ export function useHerbAlerts(
     }
   }
 
+  /** The clinic's word on a price, or in place of an order. */
   async function showServerAlert(alert: HerbOrderAlert | undefined, fromOrder = false): Promise<void> {
     const type = alert?.alertType
     if (!alert || !type) return
-    if (alert.intercept) isBlocked.value = true
-    if (type === 'DIAGNOSIS_ONCE_PAY' && (await isPaidHere())) return
+    if (alert.intercept) forbid()
     if (type !== 'PHARMACY_CHANGED') {
       show((told = await latest(alertDialogFor(alert, type))))
-      return alerted(alert.alertName)
+      return events.alerted(alert.alertName)
     }
     if (alert.alertMsg) showToast({ title: alert.alertMsg })
     if (fromOrder) await reprice(type)
   }
 
-  watch(pricings, () => {
-    void latest(Promise.resolve())
-    if (alertDialog.value === told) alertDialog.value = undefined
-    void showServerAlert(plan.value?.alert)
-  })
+  // What was said with a former price holds no longer.
+  watch(
+    () => plan.value?.pricing,
+    () => {
+      void latest(Promise.resolve())
+      if (alertDialog.value === told) alertDialog.value = undefined
+    },
+  )
 
   /** Why nothing can be paid, once more. */
   function showAgain(): void {
     if (alertDialog.value) isAlertOpen.value = true
   }
 
-  return { alertDialog, isAlertOpen, hideFee, show, close, showServerAlert, showAgain }
+  return { alertInSight, hideFee, show, close, showServerAlert, showAgain }
 }
 
 export type HerbAlerts = ReturnType<typeof useHerbAlerts>

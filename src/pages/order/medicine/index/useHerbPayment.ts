@@ -1,6 +1,5 @@
-import { computed, ref } from 'vue'
+import { computed, watch } from 'vue'
 import { MARKETING_REFFER } from '@/analytics/labels'
-import { sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { openPage } from '@/app/openPage'
 import { getUserInfo } from '@/app/wechatUser'
@@ -8,18 +7,21 @@ import { useCheckout, type Still } from '@/payment/useCheckout'
 import { showToast } from '@/runtime/feedback'
 import { onUnload } from '@/runtime/hooks'
 import type { Routes } from '@/runtime/route'
+import { useLatest } from '@/runtime/use/useLatest'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
-import type { HerbOrderPayRequest, HerbOrderResult } from '@/server/types/buyHerb'
+import type { HerbOrderAlert, HerbOrderPayRequest, HerbOrderResult } from '@/server/types/buyHerb'
 import { confirmPaid, untilPaid } from '../confirmPaid'
 import { FOR_PATIENTS } from '../header'
 import type { Plan } from './plan'
-import type { BuyPlan } from './useBuyPlan'
+import type { BuyEvents } from './useBuyEvents'
+import { tellOutOfReach, type BuyPlan, type Obstacle } from './useBuyPlan'
 import type { HerbAlerts } from './useHerbAlerts'
+import { useInsurance } from './useInsurance'
 import type { PayWayChoice } from './usePayWays'
 
 /** An order as the clinic has made it. */
@@ -27,54 +29,48 @@ type Made = HerbOrderResult & { orderId: string; paidText: string }
 
 interface Surroundings {
   query: Routes['pages/order/medicine/index']
-  plan: BuyPlan
-  alerts: HerbAlerts
+  buyPlan: BuyPlan
   ways: PayWayChoice
+  events: BuyEvents
+  alerts: HerbAlerts
   /** The drug forms still wait for the patient's word. */
   askDrugForms: () => void
+  /** Whether the patient consents to a treatment from afar. */
+  askConsent: () => Promise<boolean>
   /** The page goes on by itself, not back to a video consultation. */
   stayAway: () => void
-  ordered: (orderId?: string) => void
 }
 
 /** From the pay button to the order: the order is made, the patient consents, pays, and the clinic confirms it. */
 export function useHerbPayment({
   query,
-  plan: buyPlan,
-  alerts,
+  buyPlan,
   ways,
+  events,
+  alerts,
   askDrugForms,
+  askConsent,
   stayAway,
-  ordered,
 }: Surroundings) {
   const { diagnosisId = '', shareKey, videoOrderId = '', fromPage = '' } = query
-  const { plan, canPay, isElsewhere, unsettled, wish, withChanges, priceOrder } = buyPlan
+  const { plan, obstacle, renew, wish } = buyPlan
   const { currentPayWay } = ways
   const timer = useTimer()
+  const latest = useLatest()
   const { isHere, leaveFor } = useWayOn()
 
-  /** The patient is asked to consent before they pay: first with the prescription, then once more by itself. */
-  const consent = ref<'drawer' | 'dialog'>()
-  const isAgreeValue = ref(false)
-  let answerConsent: ((agrees: boolean) => void) | undefined
-
-  function askConsent(): Promise<boolean> {
-    consent.value = 'drawer'
-    return new Promise(answer => (answerConsent = answer))
+  /** What a tap on a pay button does as long as the plan can't be paid: it says or asks what is missing. */
+  const remedies: Record<Obstacle, () => unknown> = {
+    price: () => renew(),
+    copies: () => showToast({ title: '请您设置购买份数' }),
+    reach: tellOutOfReach,
+    alert: alerts.showAgain,
+    forms: askDrugForms,
   }
-
-  function confirmConsent(agrees: boolean): void {
-    isAgreeValue.value = agrees
-    consent.value = agrees ? undefined : 'dialog'
-    if (!agrees) return
-    sensorTrack('confirm_diagnosis', { buy_medicine_version: '新购药页' })
-    answerConsent?.(true)
-  }
-
-  function closeConsent(agrees = isAgreeValue.value): void {
-    isAgreeValue.value = agrees
-    consent.value = undefined
-    answerConsent?.(false)
+  function mayPay(): boolean {
+    const { value: missing } = obstacle
+    if (missing) void remedies[missing]()
+    return !missing
   }
 
   const payRequest = (priced: Plan): HerbOrderPayRequest => ({
@@ -87,27 +83,26 @@ export function useHerbPayment({
     secretPrescBuySource: query.secretPrescBuySource ? Number(query.secretPrescBuySource) : '',
   })
 
-  async function order(priced: Plan, still: Still, asked: Still) {
+  async function order(priced: Plan, still: Still, asked: Still): Promise<Made | undefined> {
     if (!mayPay()) return
     const made = await still(http.post(herbPurchaseApi.herbOrderPay, payRequest(priced), FOR_PATIENTS))
-    ordered(made?.orderId)
+    events.ordered(made?.orderId, ways.isOtherPayWay())
     if (made?.alert) {
-      await alerts.showServerAlert(made.alert, true)
+      await hear(made.alert, true)
       return
     }
     const orderId = made?.orderId
     if (!orderId || !(await asked(askConsent()))) return
     const due = { ...made, orderId, paidText: paidText(priced) }
     if (currentPayWay.value?.id !== 'advance') return due
-    await askFriend(due, still)
+    await askFriend(due, priced, still)
   }
 
   /** A friend pays: the next page makes the card that asks them. */
-  async function askFriend(made: Made, still: Still): Promise<void> {
+  async function askFriend(made: Made, priced: Plan, still: Still): Promise<void> {
     const { orderId, time } = made
     const { access } = await still(http.get(payAdvanceApi.applyAdvance, { orderId }, FOR_PATIENTS))
     const user = await still(getUserInfo().catch(() => undefined))
-    const isPlan = (plan.value?.diagnosisList.length ?? 0) > 1
     const card = {
       type: 2,
       time,
@@ -116,7 +111,7 @@ export function useHerbPayment({
       avatarUrl: user?.avatarUrl,
       nickName: user?.nickName,
       access,
-      orderType: isPlan ? '5' : '1',
+      orderType: priced.diagnosisList.length > 1 ? '5' : '1',
     }
     checkout.leaveOpen(made)
     void openPage('pages/doctorDetail/newReplacePayment', card)
@@ -171,68 +166,32 @@ export function useHerbPayment({
     next,
   })
 
-  /** Why it can't be paid yet is said, or asked. */
-  function mayPay(): boolean {
-    if (unsettled.value.size) showToast({ title: '请您设置购买份数' })
-    else if (isElsewhere.value) void buyPlan.renewPrice()
-    else if (plan.value?.outOfReach) buyPlan.tellOutOfReach()
-    else if (!canPay.value) alerts.showAgain()
-    else if (!plan.value?._confirmed) askDrugForms()
-    else return true
-    return false
+  /**
+   * The clinic's word on a price, or in place of an order. That the plan is sold only once is no news to whoever has paid
+   * it here, or had a friend pay it: that leads on.
+   */
+  async function hear(alert?: HerbOrderAlert, fromOrder?: boolean): Promise<void> {
+    const isOnce = alert?.alertType === 'DIAGNOSIS_ONCE_PAY'
+    const isPaidHere = await latest(isOnce ? checkout.resume(5) : Promise.resolve(false))
+    if (!isPaidHere) await alerts.showServerAlert(alert, fromOrder)
   }
+  watch(
+    () => plan.value?.pricing,
+    () => void hear(plan.value?.alert),
+  )
 
-  /** The partner clinic's insurance pays through a form of its own, with WeChat Pay and without coupons. */
+  const insurance = useInsurance({ diagnosisId, buyPlan, ways, alerts })
   function handleUseMedicialInsurance(): void {
     void checkout.proceed(async ({ plan: priced }, still) => {
-      if (!mayPay()) return
-      await still(http.get(herbPurchaseApi.checkExistsValidOrder, { diagnosisId }))
-      if (Number(priced.totalFee?.totalDiscountMoney)) {
-        const ids = priced.diagnosisList.map(({ diagnosisId }) => diagnosisId)
-        const changes = Object.fromEntries(ids.map(id => [id, { noNeedCoupon: true, ticketIds: [] }]))
-        if (await priceOrder({ diagnosisList: withChanges(changes) }))
-          showToast({ title: '医保支付不可使用优惠券', duration: 3000 })
-        return
-      }
-      if (ways.payWay.value !== 'wechat') {
-        showToast({ title: '医保支付仅支持微信支付方式', duration: 2000 })
-        await still(timer.pause(2000))
-      }
-      const request = { ...payRequest(priced), channel: 'jin_ze' }
-      delete request.doctorId
-      delete request.secretPrescBuySource
+      if (!mayPay() || !(await insurance.accepts(priced, still))) return
+      const request = insurance.requestFrom(payRequest(priced))
       const made = await still(http.post(herbPurchaseApi.herbOrderPay, request, FOR_PATIENTS))
-      if (!made) return
-      if (made.alert) return alerts.showServerAlert(made.alert, true)
-      offerInsurance(made.orderId)
-    })
-  }
-
-  function offerInsurance(orderId?: string): void {
-    const form = {
-      diagnosisId,
-      orderId,
-      doctorId: plan.value?.doctorInfo?.doctorId,
-      personId: plan.value?.personId,
-    }
-    const open = () => {
-      alerts.close()
-      void openPage('pages/order/jinZe/index', form)
-    }
-    alerts.show({
-      type: 'jinZe',
-      name: '',
-      text: '您可自愿选择是否使用医保支付，若您确认须按医保相关政策填写您的有效信息，相关服务将由「锦泽门诊部」为您提供。',
-      cancel: { text: '取消', run: alerts.close },
-      confirm: { text: '确认', run: open },
+      if (made?.alert) await hear(made.alert, true)
+      else if (made) insurance.offer(made.orderId)
     })
   }
 
   return {
-    consent,
-    isAgreeValue,
-    confirmConsent,
-    closeConsent,
     handleCreateOrder: checkout.pay,
     handleUseMedicialInsurance,
     resume: checkout.resume,
@@ -249,3 +208,5 @@ function paidText(plan: Plan): string {
     .join('、')
   return `您已支付${plan.doctorInfo?.doctorName ?? ''}医生${names && `为${names}`}开具的处方`
 }
+
+export type HerbPayment = ReturnType<typeof useHerbPayment>

@@ -1,0 +1,3 @@
+/** Brings the medicine within hours. */
+export const isQuickCourier = (postCompany: string): boolean =>
+  ['newshansong', 'newsfcityrush'].includes(postCompany)
