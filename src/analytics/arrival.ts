@@ -5,17 +5,18 @@ import { http } from '@/server/http'
 import { SENSOR_SOURCE_MESSAGE_TYPE } from './labels'
 import { sensorTrack } from './sensor'
 
-type Query = Partial<Record<string, string>>
-
 /** The place and the tag of the tweet that brought the patient. */
 const tweet = { tweet_location: '', tweet_tag: '' }
 
 /** In words: the message that led to the page, or the page below. */
-export const cameFrom = ({ enterSource = '' }: Query): string =>
+export const cameFrom = ({ enterSource = '' }: { enterSource?: string }): string =>
   SENSOR_SOURCE_MESSAGE_TYPE[enterSource] || getRouteInfo().zh_referrer || '外部入口'
 
 /** Keeps what the page's address says about the way here. */
-export function savaTracking({ tweet_location, tweet_tag, trackId }: Query): void {
+export function savaTracking(
+  query: Partial<Record<'tweet_location' | 'tweet_tag' | 'trackId', string>>,
+): void {
+  const { tweet_location, tweet_tag, trackId } = query
   if (tweet_location) tweet.tweet_location = tweet_location
   if (tweet_tag) tweet.tweet_tag = tweet_tag
   if (trackId) http.get(reportsApi.trackId, { trackId, event: 'view_core_page' })

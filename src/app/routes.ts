@@ -54,12 +54,17 @@ const pages = {
     getCoupon: { title: '领取优惠券', query: 'ticketSource? act?' },
     receiveCoupons: { bar: 'own', query: 'scene?' },
     about: { title: '关于青禾', query: 'cloudOrganId?' },
-    patientInfo: { title: '患者资料', ...float, ...firm, query: 'patientId? doctorId? navigateTo? trackId?' },
+    patientInfo: {
+      title: '患者资料',
+      ...float,
+      ...firm,
+      query: 'patientId? doctorId? navigateTo? enterSource? entry_scene? effectiveText? trackId?',
+    },
     certification: '平台资质证书',
     chooseCoupon: {
       title: '选择优惠券',
       query:
-        'couponId? orderPrice? orderType? type? doctorId? act? activityId? ifVolunteer? diagnosisId? isHerbOrder? chosenDiagnosisCouponPairs?',
+        'couponId? orderPrice? orderType? type? doctorId? act? activityId? ifVolunteer? meetId? diagnosisId? isHerbOrder? chosenDiagnosisCouponPairs?',
     },
     doctorList: { title: '我的医生', query: 'cloudOrganId?' },
     informedConsent: { title: '用户注册协议', query: 'source?' },
@@ -107,7 +112,8 @@ const pages = {
     meet: { title: '预约挂号', query: 'doctorId meetId? expectDay? fromShare? bigDataLastPath?' },
     detail: {
       title: '预约服务',
-      query: 'doctorId? meetId? appointKey? couponId? scene? fromShare? fromPage? bigDataLastPath?',
+      query:
+        'doctorId? meetId? appointKey? couponId? scene? fromShare? fromPage? bigDataLastPath? bigDataEnterType?',
     },
     coupon: { title: '线下工作室预约券', query: 'doctorId' },
     doctorList: '线下门诊',
@@ -285,12 +291,12 @@ const pages = {
     indexOld: {
       title: '整体治疗方案',
       query:
-        'diagnosisId? doctorId? couponId? shareKey? scene? numberOfCopies? videoOrderId? source? fromPage? sensorSecretPrescId? sensorEntry? trackId?',
+        'diagnosisId? doctorId? couponId? shareKey? scene? numberOfCopies? videoOrderId? source? enterSource? fromPage? sensorSecretPrescId? sensorEntry? trackId?',
     },
     index: {
       title: '确认订单',
       query:
-        'diagnosisId? doctorId? patientId? orderId? topicId? shareKey? scene? numberOfCopies? videoOrderId? orderType? source? secretPrescBuySource? entry? fromPage? typeDes? statusDisplay? sensorSecretPrescId? sensorEntry? sct? trackId?',
+        'diagnosisId? doctorId? patientId? orderId? topicId? shareKey? scene? numberOfCopies? videoOrderId? orderType? source? enterSource? secretPrescBuySource? entry? fromPage? typeDes? statusDisplay? sensorSecretPrescId? sensorEntry? sct? trackId?',
     },
     treatmentDetail: { title: '治疗方案详情', query: 'diagnosisId diagnosisNumList?' },
     expired: { title: '整体治疗方案', query: 'msg?' },
@@ -357,7 +363,7 @@ const pages = {
   'pages/address': {
     editAddress: {
       title: '编辑地址',
-      query: 'addressId? diagnosisId? patientId? shareKey? addressInfo? addressJump? fromPage?',
+      query: 'addressId? diagnosisId? patientId? shareKey? addressInfo? addressJump? fromPage? sensorEntry?',
     },
     oldEditAddress: {
       title: '编辑地址',

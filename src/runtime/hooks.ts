@@ -5,17 +5,19 @@ import type { Route, Routes } from './route'
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
 /**
- * The page that the component stands in. What belongs to one page names its route, and knows the query:
+ * The page that the component stands in. Whoever reads the query names the route, or each route that the component may
+ * stand in:
  *
  *     const { orderId, trackId } = usePage('pages/order/detail').query
  */
-export function usePage(): Page
-export function usePage<Its extends Route>(route: Its): Page<Routes[Its]>
-export function usePage(route?: Route): Page {
+export function usePage(): Page<Record<never, string>>
+export function usePage<Its extends Route>(...routes: Its[]): Page<Routes[Its]>
+export function usePage(...routes: Route[]): Page {
   const page = inject(pageKey)
   if (!page)
     throw new Error('There is no page here: call this in the setup of a page or of a component inside one.')
-  if (route && page.route !== route) throw new Error(`This belongs to ${route}, and not to ${page.route}.`)
+  if (routes.length && !routes.includes(page.route))
+    throw new Error(`This belongs to ${routes.join(', ')}, and not to ${page.route}.`)
   return page
 }
 

@@ -32,7 +32,7 @@ interface Course {
 
 /** What the page's query names, from the first look at it to its order: for whom it is, at what time, and the payment. */
 export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: Course) {
-  const page = usePage()
+  const page = usePage('pages/appointment/confirm', 'pages/order/appointment/appointmentConfirm')
   const { query } = page
   const { doctorId = '', dutyId = '', appointKey = '' } = query
   const place = { doctorId, dutyId, appointKey }

@@ -6,13 +6,18 @@ import type { Routes } from '@/runtime/route'
 import { storage } from '@/runtime/storage'
 import type { AddressRecord } from '@/server/types/address'
 
-function listFor({ diagnosisId = '', patientId, shareKey, fromPage }: Record<string, string>): PageAddress {
+function listFor({
+  diagnosisId = '',
+  patientId,
+  shareKey,
+  fromPage,
+}: Routes['pages/address/addressList']): PageAddress {
   const purpose = fromPage === 'videoChatStatus' ? { fromPage } : { patientId, shareKey }
   return pageAddress('pages/address/addressList', { diagnosisId, ...purpose })
 }
 
 /** The list in place of the page, for the same purpose. */
-export const openList = (query: Record<string, string>) => void replacePage(listFor(query))
+export const openList = (query: Routes['pages/address/addressList']) => void replacePage(listFor(query))
 
 /** Back to the order that waits for the address, however many pages lie above it. Without one, to the list. */
 export function returnToOrder(query: Routes['pages/address/addressList']): void {

@@ -7,7 +7,11 @@ import { http } from '@/server/http'
 
 /** The code by which a patient finds a doctor's assistant at WeChat. */
 export function useAssistantCode() {
-  const { doctorId = '', state, talkPageType } = usePage().query
+  const {
+    doctorId = '',
+    state,
+    talkPageType,
+  } = usePage('pages/authPage/workWXCode', 'pages/authPage/workWXCodeApp').query
   return useRecord(async () => {
     const query = { doctorId, state: state || undefined, talkPageType }
     const code = await http.post(landingApi.doctorWorkWXQr, undefined, { query })

@@ -1,22 +1,12 @@
+import type { Routes } from '@/runtime/route'
 import type { InquiryRequest } from '@/server/types/inquiry'
 
 /** Why the form of a consultation is opened again, as events name it. */
 const operations: Partial<Record<string, string>> = { replenish: '补填', invite: '邀请' }
 
 /** What the pages of the consult form hand on to each other. */
-export type ConsultQuery = Partial<
-  Record<
-    | 'orderId'
-    | 'doctorId'
-    | 'msgId'
-    | 'snapshotId'
-    | 'startTime'
-    | 'sharingPath'
-    | 'trackId'
-    | 'operationType',
-    string
-  >
->
+export type ConsultQuery =
+  Routes[`pages/consult/${'patientInfo' | 'consultProblem' | 'photos' | 'confirmPage'}`]
 
 const isShared = ({ sharingPath }: ConsultQuery) => Number(sharingPath) === 1
 

@@ -1,14 +1,10 @@
+import type { Routes } from '@/runtime/route'
 import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import { http } from '@/server/http'
 import type { AdvancePaymentReply, PayAdvanceInfo } from '@/server/types/payAdvance'
 
 /** What the address of each page says about the order that a friend is asked to pay. */
-export type AdvanceQuery = Partial<
-  Record<
-    'type' | 'orderId' | 'time' | 'payPlatform' | 'avatarUrl' | 'nickName' | 'access' | 'orderType',
-    string
-  >
->
+type AdvanceQuery = Routes[`pages/doctorDetail/${'payment' | 'replacePayment' | 'newReplacePayment'}`]
 
 const MEDICINE = '2'
 const PENNANT = '3'

@@ -6,7 +6,7 @@ import { usePage } from '@/runtime/hooks'
 
 /** What the pages of a campaign have in common: their title bar, and what they tell of a visit. */
 export function useCampaign() {
-  const { query } = usePage()
+  const { query } = usePage('pages/active/cipherPrescription', 'pages/active/cipherPrescription2')
   const { from = '' } = query
 
   useScrollNavBar({ title: '经典名方', isDark: true }, { isDarkBefore: true })

@@ -26,7 +26,7 @@ export interface Offer {
 }
 
 export function useOffer(ask: () => Promise<Offer | undefined>) {
-  const page = usePage()
+  const page = usePage('pages/active/festivalPrescriptionDetail', 'pages/active/festivalPrescriptionDetail2')
   savaTracking(page.query)
 
   return useRecord(async () => {

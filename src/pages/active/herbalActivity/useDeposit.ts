@@ -10,7 +10,7 @@ import { activityOrdersApi } from '@/server/endpoints/activityOrders'
 import { couponCampaignsApi } from '@/server/endpoints/couponCampaigns'
 import { pasteDepositsApi } from '@/server/endpoints/pasteDeposits'
 import { http } from '@/server/http'
-import { getMeetPageParams } from '@/server/qrCode'
+import { scannedQuery } from '@/server/qrCode'
 import { refusal, showRefusal } from '@/server/reply'
 import type { DepositPictures } from '@/server/types/pasteFestival2023'
 import { parseJson } from '@/utils/text'
@@ -28,7 +28,7 @@ export function useDeposit() {
   const knownDoctor = (): string => (record.data ? doctorId.value : link.doctorId)
 
   async function readLink(): Promise<void> {
-    const { act, doctorId = '' }: typeof query = query.scene ? await getMeetPageParams(query.scene) : query
+    const { act, doctorId = '' } = await scannedQuery(query)
     Object.assign(link, { act: act || 'PasteReserve202309', doctorId })
   }
 

@@ -51,7 +51,7 @@ export function useAddressTaps(query: Routes['pages/address/addressList']) {
 
   const redirect = () => submit().catch(showRefusal)
 
-  function openForm(more: Record<string, string>): void {
+  function openForm(more: { sensorEntry: string; addressId?: string }): void {
     // An order that waits for an address gets it from the form.
     const staysBelow = isOrder || fromPage === 'myAddress'
     const open = staysBelow ? openPage : replacePage

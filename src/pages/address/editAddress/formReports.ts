@@ -6,7 +6,7 @@ import { getCurrentPages } from '@/runtime/pages'
 const ofList = { addressListEdit: PRE_PAGE.editAdressList, addressListAdd: PRE_PAGE.addAdressList }
 
 /** From where the patient came to the form. */
-function originOf({ fromPage, sensorEntry, addressId }: Record<string, string>): string {
+function originOf({ fromPage, sensorEntry = '', addressId }: Routes['pages/address/editAddress']): string {
   if (fromPage === 'orderDetail') return '购药订单详情页修改地址'
   if (sensorEntry in ofList) return ofList[sensorEntry as keyof typeof ofList]
   const below = getCurrentPages().at(-2)?.route

@@ -2,6 +2,7 @@ import { reactive, watch } from 'vue'
 import type { AddressRegion } from '@/app/regions/addressRegion'
 import { createDrafts } from '@/runtime/drafts'
 import { onUnload } from '@/runtime/hooks'
+import type { Routes } from '@/runtime/route'
 import { addressesApi } from '@/server/endpoints/addresses'
 import { mapApi } from '@/server/endpoints/map'
 import { http } from '@/server/http'
@@ -13,7 +14,10 @@ import { entryOf, type AddressEntry } from './entry'
 const drafts = createDrafts<AddressEntry>('address')
 
 /** The address on the form. Region and place on the map stay true to what the patient has entered last. */
-export function useAddressEntry({ diagnosisId, shareKey }: Record<string, string>, record?: AddressRecord) {
+export function useAddressEntry(
+  { diagnosisId, shareKey }: Routes['pages/address/editAddress'],
+  record?: AddressRecord,
+) {
   const name = record?.addressId ?? ''
   const entry = reactive(drafts.of(name) ?? entryOf(record))
   watch(entry, () => drafts.keep(name, entry))

@@ -1,5 +1,6 @@
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import type { RealName } from '@/components/patient/realName'
+import type { Routes } from '@/runtime/route'
 import { consultFormApi } from '@/server/endpoints/consultForm'
 import { patientsApi } from '@/server/endpoints/patients'
 import { http } from '@/server/http'
@@ -25,7 +26,7 @@ export function reportNewPatient(occasion: Omit<Occasion, 'patientId'>): void {
 /** Whoever came by a shared link may be a patient whom the clinic knows: that one gets the link's order. */
 export const bindPatient = (
   person: RealName,
-  { doctorId = '', msgId = '' }: Partial<Record<string, string>>,
+  { doctorId = '', msgId = '' }: Routes['pages/consult/patientInfo'],
 ) =>
   http.get(consultFormApi.inquiryBindPatient, {
     name: person.nickName,

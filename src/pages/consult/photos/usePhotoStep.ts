@@ -6,7 +6,7 @@ import { useRecord } from '@/runtime/use/useRecord'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { consultFormApi } from '@/server/endpoints/consultForm'
 import { http } from '@/server/http'
-import { formName, handedOn, inquiryOf, type ConsultQuery } from '../consultQuery'
+import { formName, handedOn, inquiryOf } from '../consultQuery'
 import { formEvents } from '../formEvents'
 import { useAcceptance } from '../useAcceptance'
 import { findObstacle } from './photoKinds'
@@ -14,7 +14,7 @@ import { usePhotoGroups } from './usePhotoGroups'
 
 /** The last page on which the patient tells something: pictures, and the way on to what the doctor will see. */
 export function usePhotoStep() {
-  const query: ConsultQuery = usePage('pages/consult/photos').query
+  const { query } = usePage('pages/consult/photos')
   const inquiry = inquiryOf(query)
   const record = useRecord(() => http.get(consultFormApi.getPatientInquiryInfo, inquiry))
   const { groups, choose } = usePhotoGroups(record, formName(query))

@@ -9,7 +9,7 @@ import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
 import { reviewsApi } from '@/server/endpoints/reviews'
 import { http } from '@/server/http'
 import { listPage } from '@/server/listPage'
-import { getMeetPageParams } from '@/server/qrCode'
+import { scannedQuery } from '@/server/qrCode'
 import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 
 /** Whom the patient sees by video, and what they read about the doctor before. */
@@ -19,7 +19,7 @@ export function useVideoDoctor() {
 
   /** The address names the doctor, or a scanned code does; some codes lead to none. */
   const id = useRecord(async () => {
-    const { doctorId } = query.scene ? await getMeetPageParams(query.scene) : query
+    const { doctorId } = await scannedQuery(query)
     return doctorId || undefined
   })
   const of = () => id.data

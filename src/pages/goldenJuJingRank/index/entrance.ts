@@ -1,3 +1,4 @@
+import type { Routes } from '@/runtime/route'
 import type { BoardType } from '../boards'
 
 const areas: Partial<Record<string, string>> = {
@@ -27,7 +28,7 @@ const listArea = (routeBelow: string) =>
 
 /** The same for the rankings of former years, which have names of their own. */
 export function formerEntranceOf(
-  { newLastPath = '', rankId }: Partial<Record<string, string>>,
+  { newLastPath = '', rankId }: Routes['pages/goldenJuJingRank/beforeRank'],
   routeBelow = '',
 ): string {
   if (newLastPath === 'searchPage') return rankId ? '找专家-科室百强' : '找专家-综合百强'
@@ -36,7 +37,7 @@ export function formerEntranceOf(
 
 /** How events call the way by which a patient came to the golden ranking. */
 export function entranceOf(
-  { newLastPath = '', rankId, source_terminal = '' }: Partial<Record<string, string>>,
+  { newLastPath = '', rankId, source_terminal = '' }: Routes['pages/goldenJuJingRank/index'],
   board: BoardType,
   routeBelow = '',
 ): string {

@@ -5,6 +5,7 @@ import type { ShelfChoice } from '@/components/ranking/shelf'
 import { systemInfo } from '@/runtime/device'
 import { scrollPage } from '@/runtime/layout'
 import type { ShareCard } from '@/runtime/pages'
+import type { Routes } from '@/runtime/route'
 import { useBus } from '@/runtime/use/useBus'
 import { usePagedList } from '@/runtime/use/usePagedList'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -24,7 +25,7 @@ interface Filter {
 const noFilter = (): Filter => ({ rankId: '', area: '', department: '', departmentName: '' })
 
 /** This year's golden ranking. Each board keeps its own filters. */
-export function useGoldenRanking(query: Partial<Record<string, string>>, seen: () => void) {
+export function useGoldenRanking(query: Routes['pages/goldenJuJingRank/index'], seen: () => void) {
   const board = ref(boardFor(query.rankType))
   const filters = reactive<Record<BoardType, Filter>>({ 3: noFilter(), 4: noFilter(), 5: noFilter() })
   const filter = computed(() => filters[board.value])

@@ -1,6 +1,7 @@
 import { countHitInFull } from '@/analytics/clicks'
 import { SENSOR_EVENT, trackBannerTap, sensorTrack } from '@/analytics/sensor'
 import { getCurrentPages } from '@/runtime/pages'
+import type { Routes } from '@/runtime/route'
 import type { ClickRecord } from '@/server/endpoints/reports'
 import { boards, type BoardType } from '../boards'
 import { entranceOf } from './entrance'
@@ -11,7 +12,7 @@ const banners: Partial<Record<string, [button: string, name: string]>> = {
 }
 
 /** What the clinic hears of a patient who reads the golden ranking. */
-export function useGoldenReports(query: Partial<Record<string, string>>) {
+export function useGoldenReports(query: Routes['pages/goldenJuJingRank/index']) {
   const below = getCurrentPages().at(-2)?.route
   const bigDataTrackPath = query.newLastPath ?? ''
 

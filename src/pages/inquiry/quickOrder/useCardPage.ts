@@ -7,7 +7,11 @@ import { refusal, tellRefusal } from '@/server/reply'
 
 /** What a card in a quick consultation opens, and the way back into the talk. */
 export function useCardPage<Data>(load: (card: { msgId: string }) => Promise<Data>) {
-  const { msgId = '', doctorId, orderId = '', topicId } = usePage().query
+  const { query } = usePage(
+    'pages/inquiry/quickOrder/interrogationSummary',
+    'pages/inquiry/quickOrder/medicalRecord',
+  )
+  const { msgId, doctorId, orderId = '', topicId } = query
   const { returnTo } = useWayOn()
   const timer = useTimer()
   const backToChat = () => returnTo('pages/inquiry/quickOrder/quickOrderChat', { doctorId, orderId, topicId })

@@ -2,6 +2,7 @@ import { onScopeDispose, ref, watch } from 'vue'
 import { openPage } from '@/app/openPage'
 import { onTicketDropped } from '@/app/ticket'
 import { getCurPatientConsult } from '@/components/buy-sheet/reserve'
+import type { Routes } from '@/runtime/route'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useBus } from '@/runtime/use/useBus'
 import { useRecord } from '@/runtime/use/useRecord'
@@ -18,7 +19,7 @@ import { reportInfo } from './reports'
 const EXACT_TIMES = '426d60ac56f840bd81976c50b6614ba0'
 
 /** What a visit to the studio is and costs, with the coupon that the patient wants. */
-export function useStudio(query: Partial<Record<string, string>>) {
+export function useStudio(query: Routes['pages/meet/detail']) {
   const { doctorId = '', meetId = '', fromShare = '0', bigDataLastPath } = query
   const timer = useTimer()
   const { returnToFresh } = useWayOn()

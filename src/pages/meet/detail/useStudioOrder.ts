@@ -9,6 +9,7 @@ import { usePaymentStore } from '@/payment/channels'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { hideToast, showModal } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
+import type { Routes } from '@/runtime/route'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { getDoctorShareType } from '@/server/doctorMeeting'
@@ -28,7 +29,7 @@ type Wish = VisitWish<StudioPageInfo>
 
 /** From the tap that books to the doctor's chat. */
 export function useStudioOrder(
-  query: Partial<Record<string, string>>,
+  query: Routes['pages/meet/detail'],
   { doctorId, meetId, fromShare, info, hasExactTimes, leaveGone }: Studio,
   patient: Ref<PatientRecord | undefined>,
   panels: {

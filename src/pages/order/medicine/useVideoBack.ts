@@ -18,7 +18,11 @@ export interface VideoOrder {
  * the video order. Leaving the page leads there too, unless the page goes on by itself: then it calls `stayAway` first.
  */
 export function useVideoBack(order?: () => VideoOrder) {
-  const { query } = usePage()
+  const { query } = usePage(
+    'pages/order/medicine/index',
+    'pages/order/medicine/indexOld',
+    'pages/order/medicine/orderDetail',
+  )
   const former = (): VideoOrder => order?.() ?? query
   const call = useCallStore()
   let isOver = false

@@ -2,6 +2,7 @@ import { countHitInFull } from '@/analytics/clicks'
 import { SENSOR_EVENT, sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { getCurrentPages } from '@/runtime/pages'
+import type { Routes } from '@/runtime/route'
 import type { HospitalDepartments, HospitalDetail } from '@/server/types/hospital'
 
 /** How the clinic's counts call the pages from which patients come. */
@@ -14,7 +15,7 @@ const trackPaths: Partial<Record<string, string>> = {
 
 /** Tells once what the patient sees of a hospital, and from where they came. */
 export function countHospital(
-  query: Partial<Record<string, string>>,
+  query: Routes['pages/organ/detail'],
   hospital: HospitalDetail,
   { keyOfficeList = [] }: HospitalDepartments = {},
 ): void {

@@ -1,5 +1,6 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
 import { bus } from '@/runtime/bus'
+import type { Routes } from '@/runtime/route'
 import { NO_COUPON, type CouponRecord } from '@/server/types/coupon'
 
 declare module '@/runtime/bus' {
@@ -19,7 +20,7 @@ export function couponIdOf(coupons: readonly CouponRecord[], chosen?: CouponReco
 
 /** The page of the order after a restart, with the coupon; nothing when the address doesn't tell. */
 export function orderPageOf(
-  query: Partial<Record<string, string>>,
+  query: Routes['pages/personal/chooseCoupon'],
   couponId: string,
 ): PageAddress | undefined {
   const { isHerbOrder, diagnosisId, doctorId, orderType, meetId, type } = query
@@ -34,7 +35,7 @@ export function orderPageOf(
 }
 
 /** Tells the page that asked for the coupon. `query` describes its order. */
-export function announce(query: Partial<Record<string, string>>, couponId: string): void {
+export function announce(query: Routes['pages/personal/chooseCoupon'], couponId: string): void {
   const { diagnosisId = '', orderType = '' } = query
   if (query.isHerbOrder) bus.emit('SELECTED_TICKET', { diagnosisId, orderType, ticketId: couponId })
   else bus.emit('back_event', { ...query, couponId })

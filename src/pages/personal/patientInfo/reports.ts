@@ -1,15 +1,14 @@
 import { CREATE_PATIENT_RESULT, PAGES_PATIENTINFO_DETAIL } from '@/analytics/events'
 import { sensorTrack, trackUnlessFromMessage } from '@/analytics/sensor'
+import type { Routes } from '@/runtime/route'
 import { reportsApi } from '@/server/endpoints/reports'
 import { http } from '@/server/http'
-
-type PageQuery = Readonly<Record<string, string | undefined>>
 
 const variants: Partial<Record<string, string>> = { 1: 'B版', 2: 'A版' }
 
 /** What events tell of one patient's form. */
 export function formReports(
-  { trackId, effectiveText = '', enterSource, entry_scene, doctorId }: PageQuery,
+  { trackId, effectiveText = '', enterSource, entry_scene, doctorId }: Routes['pages/personal/patientInfo'],
   isNew: boolean,
 ) {
   /** For a page that a tracked message opened. */

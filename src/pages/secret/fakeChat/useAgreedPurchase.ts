@@ -8,6 +8,7 @@ import { openPage } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
 import { onHide, onShow, usePage } from '@/runtime/hooks'
 import { previewImage } from '@/runtime/media'
+import type { Routes } from '@/runtime/route'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -19,8 +20,6 @@ import { sendsOnce } from '@/server/sendsOnce'
 import type { SecretPrescChatPage, SecretPrescSubmit } from '@/server/types/agreedPurchase'
 import type { Answers } from './answerFault'
 import { useScript } from './useScript'
-
-export type AgreedQuery = Partial<Record<string, string>>
 
 /** confirming: the patient answers; talking: the doctor's last lines follow; buying: the prescription waits for payment */
 type Phase = 'confirming' | 'talking' | 'buying'
@@ -35,7 +34,7 @@ interface Obstacle {
  * The purchase of an agreed prescription. It is issued when the patient has confirmed everything, and withdrawn when they
  * come back without having bought it.
  */
-export function useAgreedPurchase(query: AgreedQuery) {
+export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
   const page = usePage('pages/secret/fakeChat')
   const { doctorId = '', patientId: wanted = '', secretPrescId = '', secretPrescSource = 4 } = query
   const script = useScript()

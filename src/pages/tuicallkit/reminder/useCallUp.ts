@@ -21,7 +21,7 @@ const sayLater = (title: string) => showToastLater({ title }, 2000)
 /** A doctor calls the patient's turn. Whoever leaves without an answer has said no. */
 export function useCallUp() {
   const page = usePage('pages/tuicallkit/reminder')
-  const turn = ref<Partial<Record<string, string>>>(page.query)
+  const turn = ref(page.query)
   const { returnTo } = useWayOn()
   const isHere = () => topPage() === page
   const beSilent = useRinging()

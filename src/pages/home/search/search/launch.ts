@@ -1,4 +1,5 @@
 import { allDoctors, type FilterName, type FilterSelection } from '@/components/doctor-filter/filterSelection'
+import type { Routes } from '@/runtime/route'
 
 /** A hospital whose own doctors are searched. */
 interface HospitalLimit {
@@ -30,7 +31,7 @@ const idOf = (id: string) => (id === '-1' ? '' : id)
 
 const filters: Partial<Record<string, FilterName>> = { department: 'department', region: 'region' }
 
-export function readLaunch(query: Partial<Record<string, string>>): SearchLaunch {
+export function readLaunch(query: Routes['pages/home/search/search']): SearchLaunch {
   const isNearby = query.from === 'guruInquiry'
   const { keyword = '', departmentId = '', diseaseId = '', fastFilterLabel = '', organId, onlyOrgan } = query
   return {

@@ -16,6 +16,7 @@ import {
   type FilterSelection,
 } from '@/components/doctor-filter/filterSelection'
 import { usePage } from '@/runtime/hooks'
+import type { Routes } from '@/runtime/route'
 import type { ClinicRecord } from '@/runtime/use/useRecord'
 import type { DoctorListItem } from '@/server/types/doctor'
 import type { DepartmentNode } from '@/store/search'
@@ -31,7 +32,7 @@ const tabClicks: Partial<Record<FilterName, string>> = {
 const honours = ['国医大师', '岐黄学者', '全国名中医', '名医传承专家', '省级名中医', '国务院特殊津贴']
 
 /** Where the patient was before: what they tapped there, or what the page is called. */
-function referrerOf(query: Partial<Record<string, string>>): string {
+function referrerOf(query: Routes['pages/home/search/search']): string {
   const tapped = sensorUtilFactory.getPreClickArea()
   if (tapped) return tapped
   const { sensorType = '', keyword = '' } = query

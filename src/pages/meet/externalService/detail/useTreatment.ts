@@ -1,5 +1,6 @@
 import { onScopeDispose, watch } from 'vue'
 import { bus } from '@/runtime/bus'
+import type { Routes } from '@/runtime/route'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -10,7 +11,7 @@ import { refusal } from '@/server/reply'
 import type { TreatmentReports } from './useTreatmentReports'
 
 /** What a treatment is and costs. */
-export function useTreatment(query: Partial<Record<string, string>>, reports: TreatmentReports) {
+export function useTreatment(query: Routes['pages/meet/externalService/detail'], reports: TreatmentReports) {
   const { serviceId = '', fromShare = '0', bigDataLastPath } = query
   const timer = useTimer()
   const { returnTo } = useWayOn()

@@ -1,17 +1,12 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
+import type { Routes } from '@/runtime/route'
 import type { StepName } from '@/server/endpoints/olderIntake'
 
 /** The consultation that had asked the questions is past them, or a new one begins. */
 export const isSettled = (next?: StepName): boolean =>
   next === 'TO_CHAT' || next === 'TO_PATIENT' || next === 'TO_PICTURES'
 
-/** What the page was opened with. */
-export type SheetQuery = Partial<
-  Record<
-    'source' | 'patientId' | 'doctorId' | 'msgId' | 'orderId' | 'topicId' | 'isVideoOrder' | 'from',
-    string
-  >
->
+export type SheetQuery = Routes['pages/secret/step/sheet']
 
 export function photoPage(
   { patientId, doctorId, msgId }: SheetQuery,

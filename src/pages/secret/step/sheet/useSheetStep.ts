@@ -12,11 +12,11 @@ import { http } from '@/server/http'
 import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 import type { FormerSheet, QuestionStep } from '@/server/types/inquiry'
 import { sheetName } from '../sheetName'
-import { isSettled, pageAfter, pageInstead, photoPage, type SheetQuery } from './nextPage'
+import { isSettled, pageAfter, pageInstead, photoPage } from './nextPage'
 
 /** The older form's questions. Its clinic says by codes which page comes next. */
 export function useSheetStep() {
-  const query: SheetQuery = usePage('pages/secret/step/sheet').query
+  const { query } = usePage('pages/secret/step/sheet')
   const { patientId = '', doctorId = '', msgId = '', orderId = '', source, isVideoOrder, from } = query
   const isQuick = source === 'quickOrder'
   const { returnTo } = useWayOn()
