@@ -24,6 +24,17 @@ export const createBlock: typeof vue.createBlock = (...given) => {
   return vue.createBlock(...given)
 }
 
+/** A slot that fails ends its blocks itself. */
+export const renderSlot: typeof vue.renderSlot = (...given) => {
+  const before = open
+  try {
+    return vue.renderSlot(...given)
+  } catch (error) {
+    open = before
+    throw error
+  }
+}
+
 type Draw = (...entry: unknown[]) => vue.VNode
 
 function orNothing(draw: Draw): Draw {

@@ -160,6 +160,17 @@ it('lets a call ring, whatever the pages below ask for: that happens once it is 
   expect(open()).toEqual(['me'])
 })
 
+it('opens what is tapped after a call, though a page below waits to open the same', async () => {
+  await navigateTo('/pages/a')
+  await navigateTo('/pages/rings')
+  const below = navigateTo('/pages/b').catch(() => 'given up')
+  await moveFrom(topPage(), () => redirectTo('/pages/c'))
+  await navigateTo('/pages/b')
+  expect(open()).toEqual(['home', 'a', 'c', 'b'])
+  await moveFrom('patient', () => reLaunch('/pages/tabs/home'))
+  expect(await below).toBe('given up')
+})
+
 it('asks for a page what it asks first while its code is on its way, as if it were open', async () => {
   const asked = vi.fn<() => Promise<string>>(async () => open().join())
   const ask = ahead(slow, asked)

@@ -400,7 +400,7 @@ function navigate(
   count?: number,
 ): Promise<Result> {
   // A second tap while the page is still on its way means the same page, not a second one.
-  const key = `${kind} ${url}`
+  const key = [topPage()?.id, kind, url].join(' ')
   const underway = waiting.get(key)
   if (underway) return underway
   const isCall = kind === 'navigateTo' && routes.get(parseAddress(url).route)?.urgent
