@@ -1,11 +1,9 @@
 import { expect, journey, type Patient } from './journey'
 
-const photo = { name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from('photo') }
-
 async function photographs(patient: Patient, ...tiles: string[]): Promise<void> {
   for (const tile of tiles) {
     const [chooser] = await Promise.all([patient.page.waitForEvent('filechooser'), patient.taps(tile)])
-    await chooser.setFiles(photo)
+    await chooser.setFiles('docs/home.png')
   }
   await patient.page.getByLabel('已上传').nth(2).waitFor()
 }
