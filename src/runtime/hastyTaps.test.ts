@@ -80,3 +80,13 @@ it('lets a tap count on what was only covered for a while', () => {
   tap()
   expect(tapped).toHaveBeenCalledTimes(2)
 })
+
+it('lets a tap count on what the patient has scrolled there', () => {
+  draws('<button>针灸</button><button>推拿</button>')
+  tap()
+  window.dispatchEvent(new PointerEvent('pointerdown', { clientX }))
+  window.dispatchEvent(new PointerEvent('pointercancel'))
+  lies('button + button')
+  tap()
+  expect(tapped).toHaveBeenCalledTimes(2)
+})

@@ -87,14 +87,17 @@ export function stopHastyTaps(): void {
     place = { ...place, present: see(x, y) ?? place.present, since: performance.now() }
   }
 
+  function forget() {
+    clearInterval(watching)
+    clearTimeout(forgetting)
+    pressed = place = undefined
+  }
+
   function watch() {
     clearInterval(watching)
     clearTimeout(forgetting)
     watching = setInterval(look, PACE)
-    forgetting = setTimeout(() => {
-      clearInterval(watching)
-      place = undefined
-    }, PATIENCE)
+    forgetting = setTimeout(forget, PATIENCE)
   }
 
   function press({ clientX: x, clientY: y, timeStamp: at }: PointerEvent) {
@@ -103,7 +106,7 @@ export function stopHastyTaps(): void {
     pressed = sight && { ...sight, at }
   }
 
-  /** The press was a tap: a finger that scrolls or rests comes no further. */
+  /** The press was a tap: a finger that rests comes no further. */
   function judge(event: MouseEvent) {
     if (!pressed) return
     look()
@@ -125,6 +128,8 @@ export function stopHastyTaps(): void {
   }
 
   window.addEventListener('pointerdown', press, { capture: true, passive: true })
+  // Whoever scrolls has seen what they bring under their finger.
+  window.addEventListener('pointercancel', forget, { capture: true, passive: true })
   window.addEventListener('mousedown', judge, { capture: true })
   window.addEventListener('click', click, { capture: true })
 }
