@@ -1,6 +1,6 @@
 import { quickChatApi } from '@/server/endpoints/quickChat'
 import { paidConsultation, talk } from './consultation'
-import { expect, journey, type ClinicDoor, type Patient } from './journey'
+import { answerLost, expect, journey, type ClinicDoor, type Patient } from './journey'
 
 /** A quick consultation, in which the test plays the doctor. */
 async function opensRoom(patient: Patient, clinic: ClinicDoor, order: object = {}): Promise<void> {
@@ -67,6 +67,29 @@ journey(
     await patient.sees('请对本次服务进行评价')
     await patient.taps('免费咨询')
     await patient.arrivesAt('pages/inquiry/quickOrder/aiGuidance', { doctorId: 'd1' })
+  },
+)
+
+journey(
+  'a picture whose answer is lost is sent once, and words wait in the room however it is opened',
+  async ({ patient, clinic }) => {
+    await opensRoom(patient, clinic)
+    await patient.taps('我知道了')
+    await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+    await clinic.next(quickChatApi.quickOrderSendMsg, answerLost)
+    await patient.taps('图片')
+    const [chooser] = await Promise.all([patient.page.waitForEvent('filechooser'), patient.taps('确认')])
+    await chooser.setFiles('docs/home.png')
+    await patient.page.getByLabel('查看图片').waitFor()
+    await expect.poll(() => patient.page.getByLabel('发送中').count()).toBe(0)
+    expect(await clinic.requests(quickChatApi.quickOrderSendMsg)).toHaveLength(1)
+    expect(await patient.page.getByLabel('查看图片').count()).toBe(1)
+
+    await patient.fills('输入文字', '失眠半年了')
+    const topicId = `${talk.doctorId}-${talk.patientId}`
+    await patient.open('pages/inquiry/quickOrder/quickOrderChat', { topicId })
+    await patient.page.getByLabel('查看图片').waitFor()
+    expect(await patient.page.getByPlaceholder('输入文字').inputValue()).toBe('失眠半年了')
   },
 )
 

@@ -28,7 +28,7 @@ interface Road {
   returned?: (reason?: unknown) => void
 }
 
-/** What the patient writes. The bubble stands from the tap on; on a bad line it waits there until the clinic has it. */
+/** What the patient writes, and their pictures. The bubble stands from the tap on; on a bad line it waits there until the clinic has it. */
 export function useTextSending(road: Road) {
   const { conversation, envelope, emptyHint, most = Infinity, check, post, shown, returned } = road
   const { writing } = conversation
@@ -40,18 +40,19 @@ export function useTextSending(road: Road) {
     const text = msgDesc.value.trim()
     if (text === rest && Date.now() - sentAt < HASTE) return
     if (!text) return showToast({ title: emptyHint })
-    const message = newMessage({ msgType: 'MsgText', msgDesc: text.slice(0, most) })
-    conversation.add(message)
     rest = text.slice(most).trim()
     msgDesc.value = rest
     sentAt = Date.now()
-    shown()
-    void deliver(message)
+    say({ msgType: 'MsgText', msgDesc: text.slice(0, most) })
   }
 
-  function newMessage(said: Pick<ChatMessage, 'msgType' | 'msgDesc'>): ChatMessage {
+  /** Words, or a picture that is uploaded already. */
+  function say(said: Pick<ChatMessage, 'msgType' | 'msgDesc'>): void {
     const record = { ...said, sendOver: false, clientMeta: '', msgTime: Date.now(), ...envelope() }
-    return { ...record, msgId: md5(JSON.stringify(record)) + Date.now() }
+    const message = { ...record, msgId: md5(JSON.stringify(record)) + Date.now() }
+    conversation.add(message)
+    shown()
+    void deliver(message)
   }
 
   async function deliver(message: ChatMessage): Promise<void> {
@@ -76,15 +77,19 @@ export function useTextSending(road: Road) {
     return !message || !isOnItsWay(message)
   }
 
-  /** The words return to the field, after those that came back before and on lines above what was written since. */
-  function takeBack({ msgId, msgDesc: text = '' }: ChatMessage, reason?: unknown): void {
+  function takeBack({ msgId, msgType, msgDesc: text = '' }: ChatMessage, reason?: unknown): void {
     conversation.remove(msgId)
+    if (msgType === 'MsgText') returnToField(text)
+    returned?.(reason)
+    if (reason && writing.pages) showToast({ title: refusal(reason).message || APOLOGY, duration: 3500 })
+  }
+
+  /** After the words that came back before, and on lines above what was written since. */
+  function returnToField(text: string): void {
     const former = writing.returned && msgDesc.value.startsWith(writing.returned) ? writing.returned : ''
     const since = msgDesc.value.slice(former.length).replace(/^\n/, '')
     writing.returned = former ? `${former}\n${text}` : text
     msgDesc.value = since ? `${writing.returned}\n${since}` : writing.returned
-    returned?.(reason)
-    if (reason && writing.pages) showToast({ title: refusal(reason).message || APOLOGY, duration: 3500 })
   }
 
   /** What was on its way when the phone ended the app goes on, unless the clinic has it. */
@@ -96,5 +101,5 @@ export function useTextSending(road: Road) {
   }
   watch(conversation.isKnown, goOn, { immediate: true })
 
-  return { msgDesc, sendMsg, newMessage }
+  return { msgDesc, sendMsg, say }
 }

@@ -8,6 +8,7 @@ import { choosePictures } from '@/components/pictures/choosePictures'
 import { setNavigationBar } from '@/runtime/bars'
 import { bus } from '@/runtime/bus'
 import { showToast } from '@/runtime/feedback'
+import { createDrafts } from '@/runtime/drafts'
 import { usePage } from '@/runtime/hooks'
 import { whileTheirs } from '@/runtime/person'
 import { useMask } from '@/runtime/use/useMask'
@@ -23,6 +24,10 @@ import { parseJson, sentence } from '@/utils/text'
 
 const PAGE_SIZE = 30
 const SECONDS_TO_ANSWER = 20
+
+/** What a room is called, by its topic and by who talks there: opened either way, it holds what the patient was writing. */
+const rooms = createDrafts<readonly string[]>('quickRooms')
+const pairOf = (doctorId: string, patientId: string) => `${doctorId}/${patientId}`
 
 /** The room in which a patient talks with whichever doctor was free first. `toEnd` shows the end of the talk. */
 export function useQuickChat(toEnd: () => void) {
@@ -41,20 +46,20 @@ export function useQuickChat(toEnd: () => void) {
 
   /** how many messages the clinic had of this talk when it was asked last */
   let totalNum = 0
-  const conversation = useLastingConversation(
-    ['quick', ...(topicId ? [topicId] : [doctorId, patientId])],
-    async firstMsgTime => {
-      const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
-      const history = await http.get(quickChatApi.quickChatMsgList, asked)
-      if (!history) return []
-      const { doctorId, patientId, doctorHeadUrl: doctorImg, patientHeadUrl: patientImg } = history
-      const baseInfo = { ...talk.baseInfo, doctorImg, patientImg }
-      Object.assign(talk, { doctorId, patientId, baseInfo })
-      totalNum = history.page?.totalNum ?? 0
-      if (!firstMsgTime) bus.emit('conversationRead', talk.topicId)
-      return history.page?.result ?? []
-    },
-  )
+  const room =
+    rooms.of(topicId || pairOf(doctorId, patientId)) ?? (topicId ? [topicId] : [doctorId, patientId])
+  const conversation = useLastingConversation(['quick', ...room], async firstMsgTime => {
+    const asked = { topicId: talk.topicId, firstMsgTime, pageSize: PAGE_SIZE }
+    const history = await whileTheirs(http.get(quickChatApi.quickChatMsgList, asked))
+    if (!history) return []
+    const { doctorId, patientId, doctorHeadUrl: doctorImg, patientHeadUrl: patientImg } = history
+    const baseInfo = { ...talk.baseInfo, doctorImg, patientImg }
+    Object.assign(talk, { doctorId, patientId, baseInfo })
+    totalNum = history.page?.totalNum ?? 0
+    for (const name of [talk.topicId, pairOf(doctorId, patientId)]) rooms.keep(name, room)
+    if (!firstMsgTime) bus.emit('conversationRead', talk.topicId)
+    return history.page?.result ?? []
+  })
 
   async function loadInfo(): Promise<void> {
     await order.load()
@@ -140,13 +145,7 @@ export function useQuickChat(toEnd: () => void) {
       const file = { filePath: picture.path, name: 'filePath', fileType: 'image', formData } as const
       const { code, message, data } = await whileTheirs(http.upload(quickChatApi.uploadFileToUcloud, file))
       if (code !== 1000) return showToast({ title: message })
-      await http.post(
-        quickChatApi.quickOrderSendMsg,
-        text.newMessage({ msgType: 'MsgPic', msgDesc: data.url }),
-      )
-      // The clinic's own word puts it into the talk.
-      await refresh()
-      toEnd()
+      text.say({ msgType: 'MsgPic', msgDesc: data.url })
     } catch (reason) {
       showRefusal(reason)
     } finally {
