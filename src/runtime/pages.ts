@@ -343,6 +343,9 @@ function askGuard(to: Address, kind: NavigationKind): boolean | string {
 let last: Promise<unknown> = Promise.resolve()
 const waiting = new Map<string, Promise<Result>>()
 
+/** Resolves when what was to open or close by now has done so. */
+export const whenMoved = (): Promise<unknown> => last
+
 function enqueue(call: string, work: () => Promise<void>): Promise<Result> {
   const done = last.then(work).then(() => ({ errMsg: `${call}:ok` }))
   last = done.catch(() => undefined)

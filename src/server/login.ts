@@ -11,7 +11,7 @@ import { buildAddress } from '@/runtime/address'
 import { bundleId } from '@/runtime/device'
 import { APOLOGY, feedback, hideLoading, hideOwnLoading, showToast } from '@/runtime/feedback'
 import { request, type Reply } from '@/runtime/network'
-import { redirectTo, reLaunch, topPage } from '@/runtime/pages'
+import { redirectTo, reLaunch, topPage, whenMoved } from '@/runtime/pages'
 import { Signal } from '@/runtime/signal'
 import { storage } from '@/runtime/storage'
 import { retryAsync } from '@/utils/retry'
@@ -100,6 +100,8 @@ async function logIn(params: LoginParams, { goOn, entered }: Following): Promise
   const hasBegunAnew = isSomebodyElse && (goOn || params.reload) && beginAnew()
   if (!hasBegunAnew) goOn?.(data.ticket)
   restartSocket()
+  // Until they are closed, the former person's pages would ask in the next one's name.
+  if (isSomebodyElse) await whenMoved()
   logins.emit()
   void reloadPartnerRights()
   if (params.reload && !hasBegunAnew && !isLeft(page)) returnToDestination()

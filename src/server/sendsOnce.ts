@@ -30,7 +30,7 @@ export function sendsOnce<Wish, Made>(
       // Nobody reads of a failure before it is one.
       const apology = feedback.toast
       hideToast()
-      const made = await find(wish).catch(failure => {
+      const made = await whileTheirs(find(wish)).catch(failure => {
         // What the clinic says tells more than a lost line.
         if (refusal(failure).code) throw failure
       })
