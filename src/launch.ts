@@ -26,7 +26,7 @@ import { http } from '@/server/http'
 import { reportOffline } from '@/server/login'
 import { reloadPartnerRights } from '@/server/partnerRights'
 import { NotificationManager } from '@/server/push'
-import { tellRefusal } from '@/server/reply'
+import { tellUncaught } from '@/server/reply'
 import { restartSocket } from '@/server/socket'
 import { usePartnerStore } from '@/store/partner'
 import { useLaunchStore } from '@/store/launch'
@@ -205,7 +205,7 @@ function onHide(): void {
 
 /** What nobody has caught: the browser's console has the app's own faults, the patient hears what the clinic refused. */
 function onError(error: unknown): void {
-  if (!(error instanceof Error)) tellRefusal(error)
+  if (!(error instanceof Error)) void tellUncaught(error)
 }
 
 export const application: ApplicationHooks = { onLaunch, onShow, onHide, onError }

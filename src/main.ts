@@ -19,7 +19,7 @@ import { patient } from '@/runtime/person'
 import AppFrame from '@/runtime/ui/AppFrame.vue'
 import { frame } from '@/runtime/ui/frame'
 import { onLogin } from '@/server/login'
-import { loginWanted, mayPass, showRefusal, tellRefusal } from '@/server/reply'
+import { loginWanted, mayPass, showRefusal, tellUncaught } from '@/server/reply'
 import { setBigIdForPage } from '@/server/tracking/pageView'
 import { application } from './launch'
 import { loadPage, preloadFrom } from './pageCode'
@@ -29,7 +29,7 @@ frame.home = () => (globalData.hideHomeBtn ? '' : getHomePageUrl())
 definePages(routes, loadPage, IncompletePage)
 patient.isLoggedIn = () => getTicket() !== ''
 defineTabBar({ items: tabs, color: tabColor, selectedColor: selectedTabColor })
-failures.on(tellRefusal)
+failures.on(tellUncaught)
 refusals.mayPass = mayPass
 onLogin(() => secondChance.emit())
 onNetworkStatusChange(({ isConnected }) => isConnected && secondChance.emit())

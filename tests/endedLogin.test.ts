@@ -1,9 +1,12 @@
 import { addressesApi } from '@/server/endpoints/addresses'
 import { doctorProfilesApi } from '@/server/endpoints/doctorProfiles'
+import { goldenRankingApi } from '@/server/endpoints/goldenRanking'
 import { herbOrdersApi } from '@/server/endpoints/herbOrders'
 import { invoicesApi } from '@/server/endpoints/invoices'
 import { mallApi } from '@/server/endpoints/mall'
 import { patientsApi } from '@/server/endpoints/patients'
+import { personalCentreApi } from '@/server/endpoints/personalCentre'
+import { visitOrdersApi } from '@/server/endpoints/visitOrders'
 import { expect, journey, type ClinicDoor, type Patient } from './journey'
 
 const over = { code: -1, message: '登录已过期，请重新登录' }
@@ -45,6 +48,27 @@ journey('nothing of the former person is left for whoever logs in', async ({ pat
   expect(await patient.page.getByText(/林淑芬|王小明/).count()).toBe(0)
 })
 
+journey.for([
+  ['pages/meet/order', { orderId: 'm1', doctorId: 'd1' }, visitOrdersApi.meetExtraPayDetail],
+  ['pages/personal/inquiryDetail', { orderId: 'c1', snapshotId: 's1' }, personalCentreApi.inquiryDetail],
+] as const)(
+  'the former person’s %s asks nothing in the name of whoever logs in there',
+  async ([route, query, path], { patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.remembers({ personId: '10001' })
+    await clinic.next(path, over)
+    await patient.open('pages/tabbar/personal')
+    await patient.sees('林淑芬')
+    await patient.follows(route, query)
+    await patient.taps('去登录')
+    await patient.phone(phone => phone.set({ account: 'anna' }))
+    await patient.logsIn()
+    await patient.sees('已重新登录，之前的页面已关闭')
+    await patient.arrivesAt('pages/tabbar/personal')
+    expect(await clinic.requests(path)).toHaveLength(1)
+  },
+)
+
 journey('a doctor’s page stays open for whoever logs in there', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await patient.remembers({ personId: '10001', acceptAgreement: true, userAgreementVersion: 1 })
@@ -70,6 +94,7 @@ journey('a doctor’s page stays open for whoever logs in there', async ({ patie
 
 journey.for([
   ['pages/health/search', {}, mallApi.cleanSearchHistory, ['清空历史搜索', '确认']],
+  ['pages/goldenJuJingRank/index', {}, goldenRankingApi.filters, ['地区']],
   ['pages/personal/mallOrder', {}, mallApi.linkUrl, ['去购买']],
   ['pages/order/medicine/orderDetail', { orderId: '60001' }, herbOrdersApi.herbOrderDetail, ['客服']],
   [

@@ -5,6 +5,7 @@ import { standInForPictures } from './missingPictures'
 import { reLaunch, run, topPage } from './pages'
 import { Signal } from './signal'
 import { phone } from './phone/phone'
+import { watchTaps } from './taps'
 
 export interface LaunchOptions {
   path: string
@@ -55,6 +56,7 @@ export async function startApplication(entry: string, hooks: ApplicationHooks): 
   onAppShow(hooks.onShow)
   onAppHide(hooks.onHide)
   stopHastyTaps()
+  watchTaps()
   standInForPictures()
 
   const address = shownAddress() || entry

@@ -2,14 +2,16 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { globalData } from '@/app/globalData'
 import { getTicket, keepTicket } from '@/app/ticket'
+import { offered } from '@/runtime/failures'
 import { feedback, hideToast, showLoading } from '@/runtime/feedback'
 import { definePages, getCurrentPages, navigateBack, navigateTo, reLaunch, topPage } from '@/runtime/pages'
+import { watchTaps } from '@/runtime/taps'
 import { useBreadcrumbStore } from '@/store/breadcrumb'
 import { useLaunchStore } from '@/store/launch'
 import { useTrackStore } from '@/store/track'
 import { form, get, post } from './endpoint'
 import { http, onExchange } from './http'
-import { isShownHere, refusal, tellRefusal } from './reply'
+import { isShownHere, loginWanted, refusal, tellRefusal, tellUncaught } from './reply'
 
 const fetched = vi.fn<(url: string, request: RequestInit) => Promise<Response>>()
 const answer = (reply: unknown, status = 200) => answerText(JSON.stringify(reply), status)
@@ -192,6 +194,28 @@ it.each([-2, -3, -4, 40002, 50003, undefined])(
     expect(feedback).toMatchObject({ toast: undefined, loading: {} })
   },
 )
+
+it('offers the login after a tap whose refusal nobody catches, and to nobody else', async () => {
+  const wanted = vi.fn()
+  const stop = loginWanted.on(wanted)
+  watchTaps()
+  answer({ code: -1, message: '登录已过期' })
+  const ask = () => http.get(get('/patientApi/a')).catch(tellUncaught)
+  await ask()
+  document.body.click()
+  await navigateTo('/pages/order/detail')
+  await ask()
+  expect(wanted).not.toHaveBeenCalled()
+  document.body.click()
+  await http.get(get('/patientApi/a')).catch((reason: unknown) => {
+    offered.add(reason)
+    return tellUncaught(reason)
+  })
+  expect(wanted).not.toHaveBeenCalled()
+  await ask()
+  expect(wanted).toHaveBeenCalledExactlyOnceWith(topPage())
+  stop()
+})
 
 it('says nothing that the page itself shows already', async () => {
   await navigateTo('/pages/order/detail')

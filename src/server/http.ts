@@ -6,6 +6,7 @@ import { request, uploadFile, type Reply as Answer, type Transfer } from '@/runt
 import { topPage } from '@/runtime/pages'
 import { Signal } from '@/runtime/signal'
 import { quiet } from '@/runtime/result'
+import { isAfterTap } from '@/runtime/taps'
 import { redact } from '@/utils/redact'
 import { withoutNulls } from '@/utils/text'
 import type { Endpoint } from './endpoint'
@@ -145,11 +146,11 @@ async function upload<Reply>(path: string, file: LocalFile, follow?: Following):
 
 const refused = (data: unknown): Answer => ({ statusCode: 200, data, errMsg: 'request:ok' })
 
-type Asker = Pick<Rejection, 'page' | 'duringLogin'>
+type Asker = Pick<Rejection, 'page' | 'duringLogin' | 'isTapped'>
 
 function askingPage(): Asker {
   const page = topPage()
-  return { page, duringLogin: Boolean(page?.sheet.value) }
+  return { page, duringLogin: Boolean(page?.sheet.value), isTapped: isAfterTap() }
 }
 
 type Sent = Pick<Exchange, 'url' | 'header' | 'data'>

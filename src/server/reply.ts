@@ -1,8 +1,10 @@
+import { nextTick } from 'vue'
 import { getCloudOrganId, getHomePageUrl } from '@/app/edition'
 import { openPage, relaunch, replacePage } from '@/app/openPage'
 import { dropTicket, getTicket } from '@/app/ticket'
 import { buildAddress } from '@/runtime/address'
 import { APOLOGY, feedback, hideLoading, hideToast, showToast } from '@/runtime/feedback'
+import { offered } from '@/runtime/failures'
 import {
   getCurrentPages,
   isInFront,
@@ -36,6 +38,8 @@ export interface Rejection {
   page?: Page
   /** The patient was logging in over it: what was asked meanwhile fails for just that, and needs no word. */
   duringLogin?: boolean
+  /** The patient had just tapped there. */
+  isTapped?: boolean
 }
 
 export function isEnvelope(value: unknown): value is Partial<ApiResponse> {
@@ -101,6 +105,10 @@ export const loginWanted = new Signal<[page: Page]>()
  */
 export function showRefusal(error: unknown): void {
   tellRefusal(error)
+  offerLogin(error)
+}
+
+function offerLogin(error: unknown): void {
   const page = pageWithoutLogin(error)
   if (page) tellOn(page, () => loginWanted.emit(page))
 }
@@ -137,6 +145,13 @@ export function isShownHere(error: unknown, useless?: Page): () => void {
   const words = { page: useless, message }
   written.add(words)
   return () => void written.delete(words)
+}
+
+/** For what no handler has caught: whoever has tapped for it can log in, there or where the page itself offers it. */
+export async function tellUncaught(error: unknown): Promise<void> {
+  tellRefusal(error)
+  await nextTick()
+  if (isRejection(error) && error.isTapped && !offered.has(error)) offerLogin(error)
 }
 
 /** Only says why, for what the patient hasn't asked for by a tap. */

@@ -6,6 +6,7 @@ import { usePage } from '@/runtime/hooks'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
+import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
 import { md5 } from '@/utils/md5'
 import { fillInAddress } from './fillIn'
@@ -16,6 +17,11 @@ interface Chat {
   conversation: ReturnType<typeof useConversation<ChatMessage>>
   /** there is something new to see */
   shown: () => void
+}
+
+function mayAnswerAgain(reason: unknown): boolean {
+  const { code } = refusal(reason)
+  return !code || code === LOGGED_OUT
 }
 
 /** What the clinic wants of the patient as soon as it has said how the consultation is. */
@@ -33,7 +39,11 @@ export function useRequests({ talk, conversation, shown }: Chat) {
       if (form) return void ((await isHere()) && relaunch(form))
       if (!info?.btnStatus?.showPhoneAlert || asked.has(msgId)) return
       asked.add(msgId)
-      void askForCall(msgId).catch(() => undefined)
+      await askForCall(msgId).catch((reason: unknown) => {
+        // What the clinic never heard is asked again.
+        if (mayAnswerAgain(reason)) asked.delete(msgId)
+        showRefusal(reason)
+      })
     },
   )
 
