@@ -1,24 +1,29 @@
-import type { Routes } from '@/runtime/route'
-import { ref, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { countHit } from '@/analytics/clicks'
 import { sensorTrack } from '@/analytics/sensor'
 import { navigateBackOrReLaunch } from '@/app/openPage'
+import type { Routes } from '@/runtime/route'
 import { isConsentDue } from '../riskConsent'
 import type { SinglePurchase } from './useSinglePurchase'
 
-interface Ways {
+interface Surroundings {
+  query: Routes['pages/order/medicine/indexOld']
+  purchase: SinglePurchase
   backToCall: () => void
   askDoctor: () => void
 }
 
 /** The patient consents to the risks before anything else: what the clinic has to say waits. */
-export function useConsent(
-  { baseInfo }: SinglePurchase,
-  query: Routes['pages/order/medicine/indexOld'],
-  ways: Ways,
-) {
+export function useConsent({ query, purchase: { baseInfo }, backToCall, askDoctor }: Surroundings) {
   const { diagnosisId = '', shareKey, fromPage } = query
   const isConsenting = ref(false)
+  /** what they confirm along with it */
+  const prescription = computed(() => ({
+    ...baseInfo.value,
+    diagnosisId,
+    // There is something to know about it: it was bought before.
+    paid: (baseInfo.value?.prescClickConditionVo?.alertType ?? 'none') !== 'none',
+  }))
 
   watch(baseInfo, base => {
     // Whoever pays for somebody else doesn't consent for them.
@@ -38,9 +43,9 @@ export function useConsent(
   function decline(): void {
     end()
     if (baseInfo.value?.patientPrescription) void navigateBackOrReLaunch()
-    else if (fromPage === 'inquiryCall') ways.backToCall()
-    else ways.askDoctor()
+    else if (fromPage === 'inquiryCall') backToCall()
+    else askDoctor()
   }
 
-  return { isConsenting, consent, decline }
+  return { isConsenting, prescription, consent, decline }
 }

@@ -1,29 +1,44 @@
-import { ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import { navigateBackOrReLaunch, openPage } from '@/app/openPage'
 import { hideToast, showToast } from '@/runtime/feedback'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import type { PharmacyWarning, PrescClickCondition } from '@/server/types/singlePurchase'
 import type { AlertDialog } from '../alertDialog'
 import { claimDiagnosis } from '../claimDiagnosis'
-import { openDoctorChat } from '../openDoctorChat'
 import { callService } from './callService'
 import { conditionNotice, refusalNotice, type HerbRefusal, type Notice, type Refused } from './conditions'
 import { stressed } from './stress'
+import type { Companies } from './useCompanies'
+import type { Confirmation } from './useConfirmation'
+import type { SingleEvents } from './useSingleEvents'
 import type { SinglePurchase } from './useSinglePurchase'
 
-interface Ways {
+interface Surroundings {
+  diagnosisId: string
+  purchase: SinglePurchase
+  companies: Companies
+  confirmation: Confirmation
+  events: SingleEvents
+  /** Until the patient has consented, all this waits. */
+  isConsenting: Readonly<Ref<boolean>>
+  askDoctor: () => void
   /** The page goes on by itself, not back to a video consultation. */
   stayAway: () => void
-  /** A message takes the page's place. */
-  leaveWith: (msg: string) => void
-  /** The patient chooses among all couriers. */
-  changeCourier: () => void
-  /** The patient goes on to the order. What they have answered isn't said again. */
-  goOn: (isAnswered?: boolean) => void
 }
 
 /** What stands in the way of a purchase, and what each answer does. */
-export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, ways: Ways) {
-  const { baseInfo, refused, choose } = purchase
+export function useSingleAlerts({
+  diagnosisId,
+  purchase,
+  companies,
+  confirmation: { confirmOrder },
+  events,
+  isConsenting,
+  askDoctor,
+  stayAway,
+}: Surroundings) {
+  const { baseInfo, sale, refused, choose } = purchase
+  const { leaveFor } = useWayOn()
 
   const alertDialog = shallowRef<AlertDialog & Pick<Notice, 'missing'>>()
   /** The pharmacy can't make the medicine, and the patient has two other ways. */
@@ -33,10 +48,10 @@ export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, w
 
   const isOwn = () => Boolean(baseInfo.value?.patientPrescription)
 
-  function askDoctor(): void {
-    const { doctorId, patientId, quickType } = baseInfo.value ?? {}
-    ways.stayAway()
-    openDoctorChat({ doctorId, patientId, quickType })
+  /** A message takes the page's place. */
+  function leaveWith(msg: string): void {
+    stayAway()
+    void leaveFor('pages/order/medicine/expired', { msg })
   }
 
   function showLatestAgreed(): void {
@@ -49,7 +64,7 @@ export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, w
   function confirm({ kind, right = '' }: Notice, { postCompany = '', pharmacyId = '' } = {}): unknown {
     if (right === '致电客服') return callService()
     if (kind === 'wxPresc') return claimDiagnosis(diagnosisId, purchase.reload)
-    if (right === '等待顺丰调配' || kind === 'warning_level_popover') return ways.goOn()
+    if (right === '等待顺丰调配' || kind === 'warning_level_popover') return confirmOrder()
     if (kind === 'refused') return choose({ herbStatus: pharmacyId ? '' : 0, pharmacyId })
     if (right === '咨询医生' || right === '复诊调方') return askDoctor()
     if (kind === 'same_address_different_express') return choose({ postCompany })
@@ -58,11 +73,11 @@ export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, w
   }
 
   function cancel({ kind, left }: Notice): unknown {
-    if (kind === 'wxPresc') return ways.leaveWith('该处方不属于您，暂不可支付')
-    if (kind === 'same_address_different_express') return ways.goOn(true)
+    if (kind === 'wxPresc') return leaveWith('该处方不属于您，暂不可支付')
+    if (kind === 'same_address_different_express') return confirmOrder(true)
     if (kind === 'warning_level_popover' || left === '取消') return
     if (left === '我要买饮片') return choose({ herbStatus: 0 })
-    if (left === '更换快递') return ways.changeCourier()
+    if (left === '更换快递') return companies.changeCompany()
     return askDoctor()
   }
 
@@ -101,7 +116,7 @@ export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, w
 
   function showRefused(reply: HerbRefusal): void {
     const { name, message = '' } = reply
-    if (name === 'PAID_FOR') return ways.leaveWith(message)
+    if (name === 'PAID_FOR') return leaveWith(message)
     if (name === 'VISIT_TAKEN') {
       showToast({ title: message, duration: 2000 })
       return void purchase.takeVisit(false)
@@ -119,13 +134,16 @@ export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, w
       )
   }
 
-  const closeWarning = () => (warning.value = undefined)
+  function closeWarning(label = '关闭'): void {
+    if (warning.value) events.answered(warning.value, label)
+    warning.value = undefined
+  }
 
   /** The first way is another drug form, the second one perhaps another pharmacy. */
-  function answerWarning(isFirst: boolean): void {
+  function answerWarning(isFirst: boolean, label: string): void {
     const { warning: about, pharmacyId = '' } = warning.value ?? {}
     const isElsewhere = !isFirst && about?.alertType === 'change_pharmacy'
-    closeWarning()
+    closeWarning(label)
     void choose(isElsewhere ? { herbStatus: 1, pharmacyId } : { herbStatus: 0, pharmacyId: '' })
   }
 
@@ -134,12 +152,15 @@ export function useSingleAlerts(purchase: SinglePurchase, diagnosisId: string, w
     if (base?.prescClickConditionVo?.intercept) showCondition(base.prescClickConditionVo)
   })
   watch(refused, reply => reply && showRefused(reply))
+  watch([() => sale.value.forms, isConsenting], ([{ levelToastText }]) => {
+    if (levelToastText && !isConsenting.value) showToast({ title: levelToastText, duration: 2000 })
+  })
+  events.follow(computed(() => (isConsenting.value ? undefined : (warning.value ?? alertDialog.value))))
 
   return {
     alertDialog,
     warning,
     priceText,
-    askDoctor,
     show,
     close,
     explain,

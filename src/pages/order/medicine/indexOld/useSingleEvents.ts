@@ -16,12 +16,15 @@ const VERSION = { buy_medicine_version: '历史购药页' }
 /** What is told about an alert. */
 type Told = Pick<Notice, 'name' | 'missing'>
 
+interface Surroundings {
+  query: Routes['pages/order/medicine/indexOld']
+  /** where the patient came from, in words */
+  referrer: string
+  purchase: SinglePurchase
+}
+
 /** What the page tells the analytics about the prescription, its alerts and the order. */
-export function useSingleEvents(
-  { baseInfo, feeEntity }: SinglePurchase,
-  query: Routes['pages/order/medicine/indexOld'],
-  referrer: string,
-) {
+export function useSingleEvents({ query, referrer, purchase: { baseInfo, sale } }: Surroundings) {
   const { diagnosisId = '', sensorSecretPrescId, sensorEntry } = query
   const orderId = ref('')
 
@@ -84,7 +87,7 @@ export function useSingleEvents(
       ...VERSION,
       fixedprescription_vision: version,
       click_buy_now_referrer: referrer,
-      total_fee: Number(feeEntity.value?.realPay),
+      total_fee: Number(sale.value.fee?.realPay),
     })
   }
 

@@ -1,10 +1,10 @@
-import { computed, reactive, ref, shallowRef, toRef } from 'vue'
+import { computed, reactive, ref, toRef } from 'vue'
 import { countHit } from '@/analytics/clicks'
 import { MARKETING_REFFER } from '@/analytics/labels'
 import { payTypeList } from '@/payment/channels'
 import { useCheckout } from '@/payment/useCheckout'
 import { showActionSheet, showToast } from '@/runtime/feedback'
-import { onHide, usePage } from '@/runtime/hooks'
+import { usePage } from '@/runtime/hooks'
 import type { Routes } from '@/runtime/route'
 import { useDraft } from '@/runtime/use/useDraft'
 import { useTimer } from '@/runtime/use/useTimer'
@@ -12,11 +12,13 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
-import type { BuyHerbOrder, ConfirmReply, PrescClickCondition } from '@/server/types/singlePurchase'
+import type { BuyHerbOrder } from '@/server/types/singlePurchase'
 import { confirmPaid, untilPaid } from '../confirmPaid'
 import { FOR_PATIENTS } from '../header'
+import type { Confirmation } from './useConfirmation'
+import type { SingleAlerts } from './useSingleAlerts'
 import type { SingleEvents } from './useSingleEvents'
-import { chosenMedicine, type SinglePurchase } from './useSinglePurchase'
+import { chosenMedicine, type Obstacle, type SinglePurchase } from './useSinglePurchase'
 
 /** An order with what its next page has to know. */
 interface Made extends BuyHerbOrder {
@@ -29,18 +31,26 @@ interface Made extends BuyHerbOrder {
 interface Surroundings {
   query: Routes['pages/order/medicine/indexOld']
   purchase: SinglePurchase
-  /** says what there is to know before the order */
-  warn: (condition: PrescClickCondition) => void
+  confirmation: Confirmation
   events: SingleEvents
+  alerts: SingleAlerts
   addAddress: () => void
   /** The page goes on by itself, not back to a video consultation. */
   stayAway: () => void
 }
 
 /** From the pay button to the order: the clinic agrees, the patient reads it all once more, and pays. */
-export function useSinglePayment({ query, purchase, warn, events, addAddress, stayAway }: Surroundings) {
+export function useSinglePayment({
+  query,
+  purchase,
+  confirmation: { confirmReply, isConfirming, confirmOrder },
+  events,
+  alerts,
+  addAddress,
+  stayAway,
+}: Surroundings) {
   const { diagnosisId = '', shareKey, videoOrderId = '', fromPage = '' } = query
-  const { choice, baseInfo, address, forms, drugForm, courier, feeEntity, reserve, isPriced } = purchase
+  const { choice, baseInfo, sale, reserve, obstacle } = purchase
   const options = { ...FOR_PATIENTS, query: { diagnosisId } }
   const page = usePage()
   const timer = useTimer()
@@ -49,10 +59,6 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
   const told = reactive({ remark: '' })
   const draft = useDraft('remark', diagnosisId, told)
   draft.open()
-  /** The number in the field isn't accepted yet. */
-  const isCounting = ref(false)
-  const confirmation = shallowRef<ConfirmReply>()
-  const isConfirming = ref(false)
   const payChannel = ref<string | null>(null)
 
   /** It may be from somebody else's link: what is paid there is nothing that this patient could follow. */
@@ -91,12 +97,13 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     else showRefusal(error)
   }
 
-  const wanted = computed(
-    () => isPriced.value && feeEntity.value && { fee: feeEntity.value, payChannel: payChannel.value },
-  )
+  const wanted = computed(() => {
+    const { fee } = sale.value
+    return obstacle.value !== 'price' && fee ? { fee, payChannel: payChannel.value } : undefined
+  })
   const checkout = useCheckout({
     name: `single medicine ${diagnosisId}`,
-    wish: () => wanted.value || undefined,
+    wish: () => wanted.value,
     order: async ({ payChannel }, still) => {
       if (!(await still(purchase.isStillPrice()))) return
       const made = await order(payChannel ?? '')
@@ -109,41 +116,36 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     next,
   })
 
-  onHide(() => (isConfirming.value = false))
-
-  /** What still misses is said, or asked. */
-  function mayPay(): boolean {
-    if (isCounting.value) showToast({ title: '请您设置购买份数' })
-    else if (!address.value.addrId) addAddress()
-    else if (!drugForm.value) showToast({ title: '请先选择药状' })
-    // The last price didn't come.
-    else if (!isPriced.value) void purchase.renew()
-    else if (!courier.value) showToast({ title: '请选择配送方式' })
-    else return true
-    return false
+  /** What a tap on the pay button does as long as something is missing. */
+  const remedies: Record<Obstacle, () => unknown> = {
+    price: () => purchase.renew(),
+    copies: () => showToast({ title: '请您设置购买份数' }),
+    address: addAddress,
+    form: () => showToast({ title: '请先选择药状' }),
+    courier: () => showToast({ title: '请选择配送方式' }),
   }
 
   function clickToCharge(): void {
     if (checkout.isPaid.value) return void checkout.pay()
     void events.tappedPay()
     countHit('diagnosisPageBuy')
-    if (!mayPay()) return
+    if (obstacle.value) return void remedies[obstacle.value]()
     void checkout.proceed(async (_, still) => {
       const { packageType, herbStatus, postCompany, pharmacyId, numberOfCopies, doctorId, addressId } = choice
       const asked = { diagnosisId, packageType, herbStatus, postCompany, pharmacyId, numberOfCopies }
       const request = shareKey ? { ...asked, doctorId, shareKey, addressId } : asked
       const reply = await still(http.post(singlePurchaseApi.buyHerbConfirm, request, options))
       if (!reply) return
-      confirmation.value = reply
+      confirmReply.value = reply
       const { prescClickConditionVo: condition } = reply
-      if (condition?.intercept) warn(condition)
-      else isConfirming.value = true
+      if (condition?.intercept) alerts.showCondition(condition)
+      else confirmOrder()
     })
   }
 
   async function pay(): Promise<void> {
     isConfirming.value = false
-    const outer = forms.value.outerPackageVOS?.find(({ packageIsSelected }) => packageIsSelected)
+    const outer = sale.value.forms.outerPackageVOS?.find(({ packageIsSelected }) => packageIsSelected)
     choice.outerPackageType = outer?.id ?? '0'
     events.confirmed()
     const items = payTypeList.map(({ payment }) => payment)
@@ -151,12 +153,6 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
     if (way === undefined || !(await isHere())) return
     payChannel.value = payTypeList[way].channel
     await checkout.pay()
-  }
-
-  /** The patient reads the order, without what they have just answered. */
-  function confirmOrder(isAnswered = false): void {
-    if (isAnswered) confirmation.value = { ...confirmation.value, prescClickConditionVo: undefined }
-    isConfirming.value = true
   }
 
   /** The page comes back into view: what is paid leads on, and neither a payment nor a login under way is disturbed. */
@@ -167,11 +163,7 @@ export function useSinglePayment({ query, purchase, warn, events, addAddress, st
 
   return {
     remark: toRef(told, 'remark'),
-    isCounting,
-    confirmation,
-    isConfirming,
     clickToCharge,
-    confirmOrder,
     pay,
     reload,
     isPaid: checkout.isPaid,

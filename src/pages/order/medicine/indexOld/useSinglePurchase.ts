@@ -24,6 +24,7 @@ import { HERB_STATUS } from '../herbStatus'
 import { keptAddress } from '../keptAddress'
 import type { HerbRefusal } from './conditions'
 import { withoutVisitCoupons, withUsualPrice } from './fees'
+import { saleOf } from './sale'
 
 /** What a price takes, in this order. What an abandoned or failed request has left open is asked again. */
 enum Step {
@@ -32,6 +33,12 @@ enum Step {
   Fee,
   None,
 }
+
+/**
+ * Why the prescription can't be ordered yet: its price isn't there, the number of copies isn't accepted, or there is no
+ * address, drug form or courier.
+ */
+export type Obstacle = 'price' | 'copies' | 'address' | 'form' | 'courier'
 
 /** The medicine that the patient has chosen, by prescription: a restart must not silently make another of it. */
 export const chosenMedicine = createDrafts<Pick<OrderChoice, 'herbStatus' | 'pharmacyId'>>('medicine')
@@ -65,30 +72,35 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
 
   const baseInfo = shallowRef<BuyHerbBaseInfo>()
   const forms = shallowRef<HerbChooseInfo>({})
-  const feeEntity = shallowRef<BuyHerbFee>()
+  const fee = shallowRef<BuyHerbFee>()
   const reserve = shallowRef<ReserveOffer>()
+  const sale = computed(() => saleOf(forms.value, fee.value))
+  const address = computed(() => baseInfo.value?.modelReceiver ?? {})
   const numberBought = ref(1)
+  const copies = computed(() => ({
+    _currentNum: numberBought.value,
+    buyLimit: { maxBuyTimes: baseInfo.value?.maxBuyTimes, tip: baseInfo.value?.useDays },
+  }))
   /** why the prescription, or a drug form, can't be had: for the page to answer */
   const refused = shallowRef<HerbRefusal>()
-  const failed = ref(false)
-  const reason = shallowRef<unknown>()
+  /** why there is no prescription */
+  const failure = shallowRef<unknown>()
+
   /** The price in sight belongs to the choice in sight. */
   const isPriced = ref(false)
+  /** The number in the field isn't accepted yet. */
+  const isCounting = ref(false)
+  const obstacle = computed<Obstacle | undefined>(() => {
+    if (!isPriced.value) return 'price'
+    if (isCounting.value) return 'copies'
+    if (!address.value.addrId) return 'address'
+    if (!sale.value.drugForm) return 'form'
+    return sale.value.courier ? undefined : 'courier'
+  })
 
   let due = Step.Prescription
   /** Another drug form or pharmacy has other couriers: the clinic proposes one. */
   let proposesCourier = true
-
-  const address = computed(() => baseInfo.value?.modelReceiver ?? {})
-  const drugForm = computed(() => forms.value.herbHerbStatusVOS?.find(form => form.herbStatusIsSelected))
-  const pharmacy = computed(() => forms.value.pharmacyVOS?.find(each => each.pharmacyIsSelected))
-  const couriers = computed(() =>
-    (forms.value.expressVOS ?? []).map(courier => {
-      const price = feeEntity.value?.postCompanyCandidatesFeeMapV2?.[courier.postCompany]
-      return { ...courier, price, expressIsSelected: Boolean(price?.selected) }
-    }),
-  )
-  const courier = computed(() => couriers.value.find(({ expressIsSelected }) => expressIsSelected))
 
   async function loadPrescription(): Promise<void> {
     choice.trackId = globalData._qh_trackId
@@ -109,8 +121,9 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     const couriers = reply.expressVOS ?? []
     const inner = reply.packageVOS?.find(({ packageIsSelected }) => packageIsSelected)
     const chosen = couriers.find(({ expressIsSelected }) => expressIsSelected)
-    if (drugForm.value) choice.herbStatus = drugForm.value.herbStatusId
-    if (pharmacy.value) choice.pharmacyId = pharmacy.value.pharmacyId
+    const { drugForm, pharmacy } = sale.value
+    if (drugForm) choice.herbStatus = drugForm.herbStatusId
+    if (pharmacy) choice.pharmacyId = pharmacy.pharmacyId
     if (inner) choice.packageType = inner.name
     if (chosen && !proposesCourier) choice.postCompany = chosen.postCompany
     facts.postCompanyCandidates = couriers
@@ -119,8 +132,8 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   }
 
   async function loadFee(): Promise<void> {
-    if (!drugForm.value || !choice.pharmacyId || !choice.addressId) {
-      feeEntity.value = undefined
+    if (!sale.value.drugForm || !choice.pharmacyId || !choice.addressId) {
+      fee.value = undefined
       return
     }
     if (proposesCourier) choice.postCompany = ''
@@ -134,20 +147,20 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     latest(http.post(singlePurchaseApi.buyHerbFee, wish(), { ...FOR_PATIENTS, query: { diagnosisId } }))
 
   function takeFee(reply?: BuyHerbFee): void {
-    const fee = withUsualPrice(reply ?? {}, pharmacy.value)
+    const priced = withUsualPrice(reply ?? {}, sale.value.pharmacy)
     proposesCourier = false
-    feeEntity.value = shareKey ? withoutVisitCoupons(fee) : fee
-    choice.ticketId = fee.ticketId
-    choice.postCompany = courier.value?.postCompany ?? ''
-    choice.reserveTicketId = fee.feeList?.find(isForVisit)?.ticketVO?.ticketId ?? ''
+    fee.value = shareKey ? withoutVisitCoupons(priced) : priced
+    choice.ticketId = priced.ticketId
+    choice.postCompany = sale.value.courier?.postCompany ?? ''
+    choice.reserveTicketId = priced.feeList?.find(isForVisit)?.ticketVO?.ticketId ?? ''
   }
 
   /** Nobody pays another price than they have seen: a new one is shown in place of the order. */
   async function isStillPrice(): Promise<boolean> {
-    const fee = await askFee()
-    if (fee?.realPay === feeEntity.value?.realPay) return true
+    const reply = await askFee()
+    if (reply?.realPay === fee.value?.realPay) return true
     showToast({ title: '价格有更新，请确认后再支付', duration: 3000 })
-    takeFee(fee)
+    takeFee(reply)
     return false
   }
 
@@ -155,7 +168,7 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   async function renew(from: Step = due): Promise<void> {
     due = Math.min(due, from)
     isPriced.value = false
-    failed.value = false
+    failure.value = undefined
     mask.cover()
     try {
       if (due === Step.Prescription) await loadPrescription()
@@ -171,19 +184,18 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     mask.uncover()
   }
 
-  function answer(failure: unknown): void {
-    const reply = refusal(failure, singlePurchaseApi.buyHerbBaseInfo)
+  function answer(error: unknown): void {
+    const reply = refusal(error, singlePurchaseApi.buyHerbBaseInfo)
     if (reply.name) return refuse(reply)
-    reason.value = failure
-    failed.value = !baseInfo.value
-    showRefusal(failure)
+    failure.value = error
+    showRefusal(error)
   }
 
   function refuse(reply: HerbRefusal): void {
     // Nothing can be paid until the patient has found another way.
     if (reply.name !== 'VISIT_TAKEN') {
       forms.value = { ...forms.value, herbHerbStatusVOS: [], pharmacyVOS: [], expressVOS: [] }
-      feeEntity.value = undefined
+      fee.value = undefined
     }
     refused.value = reply
   }
@@ -200,10 +212,11 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     return renew(Step.Forms)
   }
 
-  function buyCopies(count: number): Promise<void> {
+  async function buyCopies(count: number): Promise<void> {
+    if (!sale.value.drugForm) return showToast({ title: '请先选择药状' })
     numberBought.value = count
     choice.numberOfCopies = count
-    return renew(Step.Fee)
+    await renew(Step.Fee)
   }
 
   function takeVisit(selected: boolean): Promise<void> {
@@ -231,30 +244,22 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     wish,
     baseInfo,
     address,
-    forms,
-    drugForm,
-    pharmacy,
-    couriers,
-    courier,
-    feeEntity,
+    sale,
     reserve,
-    numberBought,
+    copies,
+    isCounting,
+    obstacle,
     refused,
-    failed,
-    reason,
-    isPriced,
-    isStillPrice,
-    renew,
-    refuse,
-    reload,
+    failure,
     choose,
     buyCopies,
     takeVisit,
+    renew,
+    reload,
+    refuse,
+    isStillPrice,
   }
 }
-
-/** A courier with what it costs for this order. */
-export type PricedCourier = SinglePurchase['couriers']['value'][number]
 
 const isForVisit = ({ feeId }: { feeId: string }) => feeId === 'ticketConsultReserve'
 
