@@ -50,7 +50,7 @@ export function useSinglePayment({
   stayAway,
 }: Surroundings) {
   const { diagnosisId = '', shareKey, videoOrderId = '', fromPage = '' } = query
-  const { choice, baseInfo, sale, reserve, obstacle } = purchase
+  const { choice, baseInfo, sale, obstacle } = purchase
   const options = { ...FOR_PATIENTS, query: { diagnosisId } }
   const page = usePage()
   const timer = useTimer()
@@ -84,7 +84,7 @@ export function useSinglePayment({
       orderChannel: '6',
       buySource: MARKETING_REFFER[query.source ?? ''],
     } as const
-    const isWithVisit = reserve.value?.selected
+    const isWithVisit = sale.value.reserve?.selected
     const made = await http.post(singlePurchaseApi.herbOrderPay, body, options)
     if (!made) return
     const { orderId = '', herbOrderId } = made

@@ -74,8 +74,14 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   const forms = shallowRef<HerbChooseInfo>({})
   const fee = shallowRef<BuyHerbFee>()
   const reserve = shallowRef<ReserveOffer>()
-  const sale = computed(() => saleOf(forms.value, fee.value))
-  const address = computed(() => baseInfo.value?.modelReceiver ?? {})
+  const sale = computed(() =>
+    saleOf({
+      forms: forms.value,
+      fee: fee.value,
+      reserve: reserve.value,
+      address: baseInfo.value?.modelReceiver ?? {},
+    }),
+  )
   const numberBought = ref(1)
   const copies = computed(() => ({
     _currentNum: numberBought.value,
@@ -93,9 +99,10 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   const obstacle = computed<Obstacle | undefined>(() => {
     if (!isPriced.value) return 'price'
     if (isCounting.value) return 'copies'
-    if (!address.value.addrId) return 'address'
-    if (!sale.value.drugForm) return 'form'
-    return sale.value.courier ? undefined : 'courier'
+    const { address, drugForm, courier } = sale.value
+    if (!address.addrId) return 'address'
+    if (!drugForm) return 'form'
+    return courier ? undefined : 'courier'
   })
 
   let due = Step.Prescription
@@ -243,9 +250,7 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     choice,
     wish,
     baseInfo,
-    address,
     sale,
-    reserve,
     copies,
     isCounting,
     obstacle,
