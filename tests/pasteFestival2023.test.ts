@@ -1,5 +1,6 @@
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { pasteDepositsApi } from '@/server/endpoints/pasteDeposits'
+import { pasteFestival2023Api } from '@/server/endpoints/pasteFestival2023'
 import { expect, journey } from './journey'
 
 journey(
@@ -32,6 +33,19 @@ journey(
     expect(asked.query).toMatchObject({ activityId: '96' })
   },
 )
+
+journey('a department whose doctors do not come shows none of another', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/active/gaofang')
+  await patient.taps('关闭')
+  await patient.sees('去问诊')
+  await clinic.next(pasteFestival2023Api.getDoctorList, { status: 0 })
+  await patient.taps('妇科')
+  await patient.sees('点击重试')
+  await patient.seesNo('去问诊')
+  await patient.taps('点击重试')
+  await patient.sees('去问诊')
+})
 
 journey('the introduction is found from wherever the patient has scrolled to', async ({ patient }) => {
   await patient.isLoggedIn()
