@@ -3,7 +3,7 @@ export const UNREAD = 600
 /** in milliseconds: a tap that hasn't been answered for so long is forgotten */
 const PATIENCE = 5000
 /** in milliseconds, between two looks at what lies there */
-const PACE = 50
+const PACE = 100
 /** in pixels: as far as a hasty hand strays */
 const NEAR = 48
 

@@ -62,7 +62,9 @@ export function useRegions({ cities = true } = {}) {
       .slice(0, -1)
       .map(({ text, value }) => ({ name: simplifyProvinceName(text), value }))
   })
-  const popular = cities ? http.get(searchApi.getPopularCity) : Promise.resolve({ areas: [] })
+  const popular = cities
+    ? http.get(searchApi.getPopularCity, undefined, { silent: true })
+    : Promise.resolve({ areas: [] })
   popular.then(
     ({ areas = [] } = {}) => {
       if (isComplete.value) return
