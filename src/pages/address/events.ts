@@ -14,10 +14,3 @@ declare module '@/runtime/bus' {
     suggest_event: (place: MapPlace) => void
   }
 }
-
-declare module '@/runtime/storage' {
-  interface StorageKeys {
-    /** the address that the patient has last chosen for a medicine order */
-    addresslately: { sourceDiagnosisId: string; addressId: string; storeTime: number }
-  }
-}

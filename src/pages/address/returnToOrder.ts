@@ -1,9 +1,9 @@
 import { navigateBackOr, navigateBackOrReLaunch, replacePage } from '@/app/openPage'
+import { keepAddress } from '@/components/medicine/keptAddress'
 import { pageAddress, type PageAddress } from '@/runtime/address'
 import { bus } from '@/runtime/bus'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import type { Routes } from '@/runtime/route'
-import { storage } from '@/runtime/storage'
 import type { AddressRecord } from '@/server/types/address'
 
 function listFor({
@@ -44,8 +44,6 @@ export function bringToOrder(query: Routes['pages/address/addressList'], address
   }
   bus.emit('CHANGE_ADDRESS', address)
   if (!diagnosisId) return void navigateBackOrReLaunch()
-  if (getCurrentPages().length === 1) {
-    storage.set('addresslately', { sourceDiagnosisId: diagnosisId, addressId, storeTime: Date.now() })
-  }
+  if (getCurrentPages().length === 1) keepAddress(diagnosisId, addressId)
   void navigateBackOr('pages/order/medicine/index', { diagnosisId, shareKey })
 }

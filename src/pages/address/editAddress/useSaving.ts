@@ -1,9 +1,9 @@
+import { forgetAddress } from '@/components/medicine/keptAddress'
 import { showModal, showToast } from '@/runtime/feedback'
 import { bus } from '@/runtime/bus'
 import { usePage } from '@/runtime/hooks'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
 import type { Routes } from '@/runtime/route'
-import { storage } from '@/runtime/storage'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
@@ -45,11 +45,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
       if (!confirm) return
       const deleted = { addressId, diagnosisId }
       await noteWait(http.get(addressesApi.deleteAddress, deleted, forPrescription(diagnosisId)))
-      const latest = storage.get('addresslately')
-      if (latest && latest.addressId === addressId) {
-        storage.remove('addresslately')
-        bus.emit('CHANGE_ADDRESS', { addressId: '' })
-      }
+      if (forgetAddress(addressId)) bus.emit('CHANGE_ADDRESS', { addressId: '' })
       showToast({ title: '删除成功' })
       if (!(await isHere())) return bus.emit('addressesChanged')
       const isOverList = getCurrentPages().at(-2)?.route === 'pages/address/addressList'

@@ -6,7 +6,7 @@ import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { HerbReceiver } from '@/server/types/buyHerb'
 import { FOR_PATIENTS } from '../header'
-import { keptAddress } from '../keptAddress'
+import { keptAddress } from '@/components/medicine/keptAddress'
 
 /** Where the order goes: to the address that the patient has chosen, or else to the clinic's proposal. */
 export function useReceiver(diagnosisId: string) {

@@ -21,7 +21,7 @@ import type {
 } from '@/server/types/singlePurchase'
 import { FOR_PATIENTS } from '../header'
 import { HERB_STATUS } from '../herbStatus'
-import { keptAddress } from '../keptAddress'
+import { keptAddress } from '@/components/medicine/keptAddress'
 import type { HerbRefusal } from './conditions'
 import { withoutVisitCoupons, withUsualPrice } from './fees'
 import { saleOf } from './sale'
