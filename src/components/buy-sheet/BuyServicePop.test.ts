@@ -7,9 +7,11 @@ import { payment } from '@/payment/provider'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
 import { bus } from '@/runtime/bus'
 import { definePages, getCurrentPages, reLaunch } from '@/runtime/pages'
+import { storage } from '@/runtime/storage'
 import { chatApi } from '@/server/endpoints/chat'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { doctorsApi } from '@/server/endpoints/doctors'
+import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import { patientsApi } from '@/server/endpoints/patients'
 import { reservationsApi } from '@/server/endpoints/reservations'
 import { http } from '@/server/http'
@@ -76,6 +78,7 @@ beforeEach(async () => {
   vi.useFakeTimers()
   hideLoading()
   hideToast()
+  storage.clear()
   feedback.modals = []
   asked.length = 0
   clinic = {
@@ -179,6 +182,20 @@ it('asks nobody to pay who has closed the sheet while the order was made', async
   await wait(3000)
   expect(payment).not.toHaveBeenCalled()
   expect(page()).toBe('/pages/host')
+})
+
+it('asks each time it opens whether the former order is paid after all', async () => {
+  clinic[payAdvanceApi.chatOrderPayAdvanceInfo] = { status: 0 }
+  vi.mocked(payment).mockRejectedValue('fail')
+  await goToPrice()
+  await tap('确认支付')
+  await wait(11_000)
+  show.value = false
+  await wait(0)
+  clinic[payAdvanceApi.chatOrderPayAdvanceInfo] = { status: 1 }
+  await open()
+  await wait(1500)
+  expect(page()).toBe('/pages/consult/patientInfo?patientId=p1&orderId=o1&doctorId=d1')
 })
 
 it('closes on the patients of somebody whose login has ended', async () => {

@@ -1,6 +1,6 @@
 import { pageAddress, type PageAddress } from '@/runtime/address'
 import type { ChatPageJump } from '@/server/types/chatPage'
-import type { AfterPayment, ConsultType } from '@/server/types/consult'
+import type { AfterPayment, ConsultPayResult, ConsultType } from '@/server/types/consult'
 import type { ReserveOrderRequest, ReserveOrderResult } from '@/server/types/order'
 
 const CHAT = 'pages/inquiry/chat'
@@ -11,6 +11,19 @@ const FORMER_INTAKE = 'pages/secret/step/patientInfo'
 
 /** What an address needs to name an order. */
 export type OrderIds = Record<'patientId' | 'orderId' | 'doctorId', string>
+
+/** An order with what the way on from it depends on, on whichever page it was made, or is found again. */
+export interface SoldConsultation extends ConsultPayResult, OrderIds {
+  orderId: string
+  patientId: string
+  serviceType: ConsultType
+  newInquiryFlow?: boolean
+  /** The clinic can reach the patient. */
+  hasPhone: boolean
+}
+
+/** The purchase of any consultation with this doctor, wherever the patient pays for it. */
+export const consultationWith = (doctorId: string): string => `consultation ${doctorId}`
 
 /** The page that follows a payment. Without the clinic's answer the older way holds. */
 export function pageAfterPayment(order: OrderIds, type: ConsultType, answer?: AfterPayment): PageAddress {

@@ -75,6 +75,8 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   async function open(): Promise<void> {
     const sheet = { ...props }
     const route = getRouteInfo()
+    // Each opening asks anew what is paid already.
+    sale.value = undefined
     payments.filterChannel('advance')
     const asked = Promise.all([askPatients(sheet), askPrices(sheet)])
     const reply = await mask.during(latest(asked)).catch(showRefusal)

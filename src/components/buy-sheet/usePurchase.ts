@@ -7,24 +7,16 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
-import type { AfterPayment, ConsultPayResult, ConsultType } from '@/server/types/consult'
+import type { AfterPayment, ConsultPayResult } from '@/server/types/consult'
 import { retryAsync } from '@/utils/retry'
 import { RESERVE } from './buyServiceConstants'
 import { reportOrder } from './events'
-import { pageAfterPayment, type OrderIds } from './nextPage'
+import { consultationWith, pageAfterPayment, type OrderIds, type SoldConsultation } from './nextPage'
 import { consultPayRequest, videoPayRequest } from './payRequest'
 import type { Purchase } from './purchase'
 import { askSale, askStatus, findNameless } from './requests'
 import { takeUpReservation } from './reserve'
 import type { useRefusals } from './useRefusals'
-
-/** An order with what the way to its next page depends on. */
-interface Sold extends ConsultPayResult, OrderIds {
-  orderId: string
-  patientId: string
-  serviceType: ConsultType
-  newInquiryFlow?: boolean
-}
 
 const idsOf = ({ orderId }: ConsultPayResult, { buyer, offer }: Purchase): OrderIds => ({
   patientId: buyer.patientId,
@@ -38,7 +30,7 @@ async function pageAfter({
   doctorId,
   serviceType,
   newInquiryFlow,
-}: Sold): Promise<PageAddress> {
+}: SoldConsultation): Promise<PageAddress> {
   const ids = { patientId, orderId, doctorId }
   if (!newInquiryFlow) return pageAfterPayment(ids, serviceType)
   // The clinic may learn of the payment a little later than the patient.
@@ -80,7 +72,7 @@ export function usePurchase(
     },
   )
 
-  async function order(purchase: Purchase, still: Still): Promise<Sold> {
+  async function order(purchase: Purchase, still: Still): Promise<SoldConsultation> {
     const { occasion, offer, buyer } = purchase
     if (!offer.video) await still(askSale(purchase))
     const result = await still(make(purchase))
@@ -89,10 +81,12 @@ export function usePurchase(
     const ids = idsOf(result, purchase)
     void reportOrder(occasion, ids)
     const { newInquiryFlow } = offer
-    return { ...result, ...ids, serviceType: occasion.sheet.serviceType, newInquiryFlow }
+    const { serviceType } = occasion.sheet
+    // Without a number the clinic doesn't sell here.
+    return { ...result, ...ids, serviceType, newInquiryFlow, hasPhone: true }
   }
 
-  async function next(sold: Sold): Promise<void> {
+  async function next(sold: SoldConsultation): Promise<void> {
     const nextPage = await pageAfter(sold)
     // The patient reads that the payment succeeded.
     await timer.pause(1000)
@@ -102,7 +96,7 @@ export function usePurchase(
   const checkout = useCheckout({
     name() {
       const { sheet } = wish()?.occasion ?? {}
-      return sheet && `consultation ${sheet.serviceType} ${sheet.doctorId}`
+      return sheet && consultationWith(sheet.doctorId)
     },
     wish,
     order,

@@ -1,7 +1,12 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { navigateBackOrReLaunch } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
-import { chatPage, intakePage } from '@/components/buy-sheet/nextPage'
+import {
+  chatPage,
+  consultationWith,
+  intakePage,
+  type SoldConsultation,
+} from '@/components/buy-sheet/nextPage'
 import { findNameless } from '@/components/buy-sheet/requests'
 import { reserveToOrder, takeUpReservation } from '@/components/buy-sheet/reserve'
 import { usePaymentStore } from '@/payment/channels'
@@ -18,7 +23,6 @@ import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
 import { refusal, showRefusal } from '@/server/reply'
-import type { ConsultPayResult } from '@/server/types/consult'
 import { pause } from '@/utils/timing'
 import { payRequest, type Wish } from './payRequest'
 import { reportArrival, reportOrder } from './reports'
@@ -26,11 +30,6 @@ import type { Buying } from './useBuyer'
 import type { Services } from './useServices'
 
 const CHAT = 'pages/inquiry/chat'
-/** An order with what the way to its next page depends on. */
-interface Sold extends ConsultPayResult {
-  hasPhone: boolean
-}
-
 const PHONE_NUMBER = 'pages/personal/perfectInformation'
 
 /** From the tap on the pay button to the page that follows the order. */
@@ -135,7 +134,7 @@ export function useOrder(
     },
   )
 
-  async function order(wish: Wish, still: Still): Promise<Sold | undefined> {
+  async function order(wish: Wish, still: Still): Promise<SoldConsultation | undefined> {
     if (due.value) {
       await takeUpReservation(page, due.value, false, still)
       return
@@ -154,10 +153,12 @@ export function useOrder(
     if (success)
       void reportOrder({ doctorId, patientId: patientId || owner, orderId, kind: service.kind }, arrival)
     const hasPhone = Boolean(phoneNumber.value || info.value?.bindingPhone)
-    return { ...result, patientId: wish.patientId || owner, hasPhone }
+    const { kind: serviceType, offer } = service
+    const { newInquiryFlow } = offer
+    return { ...result, doctorId, patientId: wish.patientId || owner, serviceType, newInquiryFlow, hasPhone }
   }
 
-  async function next({ consultMode, payInfo, patientId, hasPhone }: Sold): Promise<void> {
+  async function next({ consultMode, payInfo, patientId, hasPhone }: SoldConsultation): Promise<void> {
     const isChat = consultMode === 2
     // The payment service tells the clinic, and the doctor's chat begins. It does so for a closed sheet, too.
     if (payInfo) await pause(2350)
@@ -167,7 +168,7 @@ export function useOrder(
   }
 
   const { pay, proceed, busy, isPaid } = useCheckout({
-    name: `doctor's service ${doctorId}`,
+    name: consultationWith(doctorId),
     wish: () => wish.value,
     order,
     refused,

@@ -5,6 +5,7 @@ import { dropTicket, keepTicket } from '@/app/ticket'
 import { payment } from '@/payment/provider'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
 import { definePages, getCurrentPages, reLaunch } from '@/runtime/pages'
+import { storage } from '@/runtime/storage'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { patientsApi } from '@/server/endpoints/patients'
 import { reservationsApi } from '@/server/endpoints/reservations'
@@ -57,6 +58,7 @@ beforeEach(async () => {
   hideLoading()
   hideToast()
   feedback.modals = []
+  storage.clear()
   keepTicket('ticket')
   clinic = {
     [consultOrdersApi.getBuyConsultPageInfo]: {
