@@ -6,6 +6,7 @@ import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { extraFeesApi } from '@/server/endpoints/extraFees'
 import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
 import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
+import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import { pennantsApi } from '@/server/endpoints/pennants'
 import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { registrationsApi } from '@/server/endpoints/registrations'
@@ -13,11 +14,15 @@ import { singlePurchaseApi } from '@/server/endpoints/singlePurchase'
 import { studioVisitsApi } from '@/server/endpoints/studioVisits'
 import { visitOrdersApi } from '@/server/endpoints/visitOrders'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
-import { expect, journey } from './journey'
+import { VIDEO_ORDER_STATUS } from '@/server/types/videoOrder'
+import { expect, journey, type ClinicDoor } from './journey'
 
 const monday = Array.from({ length: 7 }, (_, at) => Date.now() + (at + 1) * ONE_DAY_TIMESTAMP).find(
   day => new Date(day).getDay() === 1,
 )
+
+const ordersOf = async (clinic: ClinicDoor, path: string) =>
+  (await clinic.requests(path)).filter(request => request.path === path)
 
 interface Purchase {
   /** from the page to the payment app */
@@ -143,7 +148,68 @@ journey.for(purchases)(
     await patient.open(route, query)
     if (leads) await patient.taps(leads)
     await (typeof then === 'string' ? patient.arrivesAt(then) : patient.sees(then))
-    const orders = (await clinic.requests(order)).filter(({ path }) => path === order)
-    expect(orders).toHaveLength(1)
+    expect(await ordersOf(clinic, order)).toHaveLength(1)
+  },
+)
+
+const sheet = { route: 'pages/doctorDetail/newDoctorDetail', opens: ['图文问诊'], pays: '确认支付' } as const
+const page = { route: 'pages/doctorDetail/buyService', opens: [], pays: '确认并支付' } as const
+
+journey.for([
+  ['sheet', sheet, page, 'pages/secret/step/patientInfo'],
+  ['page', page, sheet, 'pages/consult/patientInfo'],
+] as const)(
+  'somebody without a name who has paid on the %s is known on the other one',
+  async ([, here, there, next], { patient, clinic }) => {
+    const guest = { personId: 'guest', phoneNumber: '13700137000', rightTypeIds: [], editions: [] }
+    await clinic.state({ accounts: { guest } })
+    await patient.isLoggedIn('guest')
+    await patient.open(here.route, { doctorId: 'd1' })
+    for (const tap of [...here.opens, here.pays]) await patient.taps(tap)
+    await patient.paysUnheard(true)
+
+    await patient.open(there.route, { doctorId: 'd1' })
+    for (const tap of there.opens) await patient.taps(tap)
+    await patient.arrivesAt(next)
+    expect(await ordersOf(clinic, consultOrdersApi.consultPay)).toHaveLength(1)
+  },
+)
+
+const questions = { doctorId: 'd1', patientId: 'p1001' }
+
+journey(
+  'whoever turns back before the clinic knows that they have paid is led on',
+  async ({ patient, clinic }) => {
+    const unpaid = { payingDesc: '提问', paidMoney: '29', createTime: '', status: 0 }
+    await clinic.next(payAdvanceApi.chatOrderPayAdvanceInfo, { data: unpaid, times: 3 })
+    await patient.isLoggedIn()
+    await patient.open('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
+    await patient.follows('pages/ask/buyAsk', questions)
+    await patient.taps('确认并支付')
+    await patient.taps('确认支付')
+    await patient.page.goBack()
+    await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
+    await patient.follows('pages/ask/buyAsk', questions)
+    await patient.arrivesAt('pages/ask/ask')
+    expect(await ordersOf(clinic, followUpQuestionsApi.followUpPay)).toHaveLength(1)
+  },
+)
+
+journey(
+  'a doctor calls over the payment, and what is paid leads on afterwards',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.open('pages/ask/buyAsk', questions)
+    await patient.phone(phone => phone.set({ permissions: { camera: 'granted', record: 'granted' } }))
+    await patient.taps('确认并支付')
+    await patient.sees('取消支付')
+    const call = { doctorId: 'd4', patientId: 'p1001', videoStatus: VIDEO_ORDER_STATUS.READY_VIDEO }
+    await clinic.moveVideo({ ...call, rings: true })
+    await patient.paysUnheard(true)
+    await patient.phone(phone => phone.show())
+    await patient.arrivesAt('pages/tuicallkit/reminder')
+    await patient.taps('取消')
+    await patient.arrivesAt('pages/ask/ask')
+    expect(await ordersOf(clinic, followUpQuestionsApi.followUpPay)).toHaveLength(1)
   },
 )

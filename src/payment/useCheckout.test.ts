@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, shallowRef } from 'vue'
 import { dropTicket } from '@/app/ticket'
 import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
+import { phoneChangesHands } from '@/runtime/person'
 import { definePages, navigateTo, redirectTo, reLaunch, topPage } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { payment } from './provider'
@@ -154,7 +155,8 @@ it('takes the same wish, told once more, for the same purchase', async () => {
 const mute = () => new Promise<never>(() => {})
 
 it.each<[string, () => Promise<never>, number, string]>([
-  ['is said to have failed, while it is still asked', () => Promise.reject('fail'), 4, 'none'],
+  ['is said to have failed, while the patient waits', () => Promise.reject('fail'), 2, 'none'],
+  ['is said to have failed, after they have waited', () => Promise.reject('fail'), 4, 'late'],
   ['is said to have failed, before anything is ordered again', () => Promise.reject('fail'), 5, 'tap'],
   ['nobody tells of, once the patient is back', mute, 0, 'none'],
   ['nobody tells of, before anything is ordered again', mute, 5, 'tap'],
@@ -172,7 +174,7 @@ it.each<[string, () => Promise<never>, number, string]>([
     returnToApp()
     await wait(11_000)
   }
-  expect(unpaid).toHaveBeenCalledTimes(then === 'tap' ? 1 : 0)
+  expect(unpaid).toHaveBeenCalledTimes(['tap', 'late'].includes(then) ? 1 : 0)
   if (then === 'tap') void checkout.pay()
   await wait()
   expect(topPage()?.route).toBe('next')
@@ -182,6 +184,58 @@ it.each<[string, () => Promise<never>, number, string]>([
   await reLaunch('/shop')
   await wait()
   expect(topPage()?.route).toBe('shop')
+})
+
+it.each([
+  ['ended the app', () => new Promise(() => {})],
+  ['led on', () => redirectTo('/next')],
+])(
+  'leads on once more when the payment app has reported it paid, the phone has %s, and the clinic lags',
+  async (_, lead) => {
+    next.mockImplementationOnce(lead)
+    void checkout.pay()
+    await wait()
+    await reLaunch('/next')
+    await reLaunch('/shop')
+    void checkout.pay()
+    await wait()
+    expect(topPage()?.route).toBe('next')
+    expect(next).toHaveBeenCalledTimes(2)
+    expect(order).toHaveBeenCalledTimes(1)
+    // Whoever opens the shop after that wants something else.
+    await reLaunch('/shop')
+    void checkout.pay()
+    await wait()
+    expect(order).toHaveBeenCalledTimes(2)
+  },
+)
+
+it('orders nothing anew before the clinic can have heard of the former payment', async () => {
+  vi.mocked(payment).mockRejectedValueOnce('fail')
+  void checkout.pay()
+  await wait(4500)
+  expect(feedback.toast?.title).toBe('未查询到支付结果')
+  expect(checkout.busy.value).toBe(false)
+  void checkout.pay()
+  await wait(3000)
+  expect(order).toHaveBeenCalledTimes(1)
+  await wait(2000)
+  expect(order).toHaveBeenCalledTimes(2)
+})
+
+it('leads nobody to what the former person has paid', async () => {
+  const { promise, answer } = late({ errMsg: 'requestPayment:ok' })
+  vi.mocked(payment).mockReturnValue(promise)
+  void checkout.pay()
+  await wait()
+  dropTicket()
+  storage.clear()
+  phoneChangesHands()
+  answer()
+  await wait()
+  expect(next).not.toHaveBeenCalled()
+  void checkout.pay()
+  expect(order).toHaveBeenCalledTimes(2)
 })
 
 it('takes a late word of the payment app for what it is, also while the patient pays once more', async () => {
@@ -210,8 +264,11 @@ it('orders nothing as long as nobody knows whether the former order is paid', as
   await wait()
   expect(feedback.toast?.title).toContain('暂时查不到上一笔支付的结果')
   await wait(3000)
+  confirmed.mockRejectedValue({ data: { code: 500, message: '系统繁忙，请稍后再试' } })
+  void checkout.pay()
+  await wait(3000)
   expect(order).toHaveBeenCalledTimes(1)
-  // To refuse an answer means no.
+  // Any other refusal means no.
   confirmed.mockRejectedValue({ data: { code: 40010, message: '订单不存在' } })
   void checkout.pay()
   await wait()

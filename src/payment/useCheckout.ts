@@ -3,13 +3,17 @@ import { getTicket, onTicketDropped } from '@/app/ticket'
 import { APOLOGY, showToast } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { isInFront } from '@/runtime/pages'
+import { whileTheirs } from '@/runtime/person'
 import { useMask } from '@/runtime/use/useMask'
 import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
+import { LOGGED_OUT, mayPass, refusal, showRefusal } from '@/server/reply'
 import { pause } from '@/utils/timing'
 import { openOrderOf, type Order } from './openOrders'
 import { settle, silence, type Outcome } from './settle'
+
+/** So many milliseconds after the patient the clinic may hear of a payment. */
+const LATEST_NEWS = 8000
 
 /** Waits for a part of the purchase. When the patient has given it up meanwhile, nothing after the `await` runs. */
 export type Still = <T>(work: Promise<T>) => Promise<T>
@@ -30,8 +34,8 @@ interface Course<Wish, Made extends Order> {
   /** Answers the clinic's refusals; the others are for `showRefusal`, which answers all by default. */
   refused?: (error: unknown, wish: Wish, still: Still) => unknown
   /**
-   * Whether the clinic knows that the order is paid; to refuse means no. It has the last word where the payment app has
-   * none, and without its answer nothing else is ordered.
+   * Whether the clinic knows that the order is paid; to refuse means no, unless it is busy. It has the last word where the payment
+   * app has none, and without its answer nothing else is ordered.
    */
   confirmed: (order: Made) => Promise<boolean>
   /** The patient has cancelled the payment, or it failed. */
@@ -86,6 +90,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   const paid = shallowRef<Made>()
   /** It may be paid although the payment app has said otherwise or nothing, or because a friend was asked. */
   const isInDoubt = shallowRef(false)
+  /** Until then the clinic's "no" isn't its last word on the open order. */
+  let newsUntil = 0
   /** the last order that has led on, by its id */
   let followed: string | undefined
   /** what a login took with it when it ended */
@@ -155,7 +161,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   /** What is paid leads on, and as long as nobody knows whether it is, nothing else is ordered. */
   async function isFree(still: Still): Promise<boolean> {
     try {
-      const former = paid.value ?? (await still(findPaid()))
+      const former = paid.value ?? (await still(findPaid(newsUntil)))
       if (former) await leadOn(former)
       return !former
     } catch (error) {
@@ -166,24 +172,25 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     }
   }
 
-  /** The open order, once the clinic knows that it is paid. */
-  async function findPaid(tries = 1): Promise<Made | undefined> {
+  /** The open order, once it is known to be paid. */
+  async function findPaid(until = 0): Promise<Made | undefined> {
     const former = openOrder.find()
-    const isPaid = former && (await isKnown(former, tries))
+    const isPaid = former && (former.isPaid || (await isKnown(former, until)))
     if (isPaid && openOrder.find()?.orderId === former.orderId) paid.value = former
     // Whoever asked at the same time may have had the answer first.
     return paid.value
   }
 
-  /** The clinic may hear of a payment a little later than the patient. */
-  async function isKnown(order: Made, tries: number): Promise<boolean> {
+  async function isKnown(order: Made, until: number): Promise<boolean> {
     const answer = confirmed(order).catch(error => {
-      if (Number(refusal(error).code) > 0) return false
+      const { code, message } = refusal(error)
+      const isBusy = message && mayPass(error)
+      if (Number(code) > 0 && !isBusy) return false
       throw error
     })
-    if (tries === 1 || (await answer.catch(() => false))) return answer
-    await pause(2000)
-    return isKnown(order, tries - 1)
+    if (Date.now() >= until || (await answer.catch(() => false))) return answer
+    await whileTheirs(pause(2000))
+    return isKnown(order, until)
   }
 
   async function buy(wanted: Wish, still: Still): Promise<void> {
@@ -211,9 +218,10 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       openOrder.keep(made)
       mask.uncover()
     }
-    const answer = settle(payInfo, wanted.payChannel)
-    const outcome = await Promise.race([answer, silence()])
+    const answer = whileTheirs(settle(payInfo, wanted.payChannel))
+    const outcome = await Promise.race([answer, whileTheirs(silence())])
     if (isPayment(outcome)) {
+      if (payInfo) openOrder.keep(made, true)
       // A sheet that was closed meanwhile, and perhaps opened for something else, isn't paid.
       if (underWay.value === step) paid.value = made
       return leadOn(made)
@@ -222,10 +230,13 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     if (outcome === 'cancel') openOrder.forget(made)
     else if (payInfo && underWay.value === step) {
       isInDoubt.value = true
+      newsUntil = Date.now() + LATEST_NEWS
       coverLong('正在获取支付状态')
-      const found = await still(findPaid(5).catch(() => undefined))
+      const found = await still(findPaid(Date.now() + LATEST_NEWS / 2).catch(() => undefined))
       showToast({ title: found ? '支付成功' : '未查询到支付结果' })
       if (found) return leadOn(found)
+      // Whoever hasn't paid goes on meanwhile.
+      void whileTheirs(pause(2000)).then(() => resume(newsUntil - Date.now()))
     }
     unpaid?.(made, outcome === 'cancel' ? outcome : 'fail')
   }
@@ -234,8 +245,9 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   function takeLate(made: Made): void {
     if (paid.value || followed === made.orderId) return
     giveUp()
+    openOrder.keep(made, true)
     paid.value = made
-    void pay()
+    void resume()
   }
 
   async function leadOn(order: Made): Promise<void> {
@@ -252,7 +264,14 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     )
     mask.uncover()
     if (isStuck) void tellPaid(order)
-    else openOrder.forget(order)
+    else if (!order.payInfo || (stays && !paid.value)) openOrder.forget(order)
+    else void forgetOnceKnown(order)
+  }
+
+  /** Whoever comes back before the clinic knows what they have just paid is led on again. */
+  async function forgetOnceKnown(order: Made): Promise<void> {
+    const isOver = await isKnown(order, Date.now() + LATEST_NEWS).catch(() => false)
+    if (isOver) openOrder.forget(order)
   }
 
   async function tellPaid(order = paid.value): Promise<void> {
@@ -263,9 +282,12 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
 
   const pay = () => proceed(buy, rest)
 
-  /** The patient comes to the page, or back to it. Whether something is paid, and leads on. */
-  async function resume(tries = 1): Promise<boolean> {
-    const found = paid.value ?? (await findPaid(tries).catch(() => undefined))
+  /**
+   * The patient comes to the page, or back to it. Whether something is paid, and leads on; with `patience`, in
+   * milliseconds, the clinic is asked until it says so.
+   */
+  async function resume(patience = 0): Promise<boolean> {
+    const found = paid.value ?? (await findPaid(Date.now() + patience).catch(() => undefined))
     if (found && (await isHere())) void pay()
     return found !== undefined
   }

@@ -1,14 +1,25 @@
 import { herbPurchaseApi } from '@/server/endpoints/herbPurchase'
 import { http } from '@/server/http'
+import { refusal } from '@/server/reply'
 import { retryAsync } from '@/utils/retry'
 import { FOR_PATIENTS } from './header'
 
 /** Fails until the clinic knows that an order of medicine is paid; its reply says nothing more. */
-export async function confirmPaid({ orderId = '' }: { orderId?: string }): Promise<true> {
+function askPaid({ orderId = '' }: { orderId?: string }): Promise<unknown> {
   const request = { orderId, paymentOrderType: 2 } as const
-  await http.get(herbPurchaseApi.checkOrderPaid, request, { ...FOR_PATIENTS, silent: true })
-  return true
+  return http.get(herbPurchaseApi.checkOrderPaid, request, { ...FOR_PATIENTS, silent: true })
+}
+
+/** Whether it knows: to refuse means no, in whatever words. */
+export async function confirmPaid(order: { orderId?: string }): Promise<boolean> {
+  try {
+    await askPaid(order)
+    return true
+  } catch (error) {
+    if (Number(refusal(error).code) > 0) return false
+    throw error
+  }
 }
 
 /** The clinic hears of a payment a little later than the patient. */
-export const untilPaid = (order: { orderId?: string }) => retryAsync(() => confirmPaid(order), 5, 2000)
+export const untilPaid = (order: { orderId?: string }) => retryAsync(() => askPaid(order), 5, 2000)

@@ -172,7 +172,7 @@ export function useHerbPayment({
    */
   async function hear(alert?: HerbOrderAlert, fromOrder?: boolean): Promise<void> {
     const isOnce = alert?.alertType === 'DIAGNOSIS_ONCE_PAY'
-    const isPaidHere = await latest(isOnce ? checkout.resume(5) : Promise.resolve(false))
+    const isPaidHere = await latest(isOnce ? checkout.resume(8000) : Promise.resolve(false))
     if (!isPaidHere) await alerts.showServerAlert(alert, fromOrder)
   }
   watch(
