@@ -131,7 +131,8 @@ it('leads a new account to the form, and hands over the patient who was created 
 it('leads whoever has closed the form nowhere once its patient is saved', async () => {
   let save: (reply: object) => void = () => {}
   post.mockReturnValueOnce(new Promise(resolve => (save = resolve)))
-  const component = await place(ChangePatient, { source: 'BUYSERVICE' })
+  const visitor = reactive({ ...listOf(), isChoosing: false })
+  const component = await place(ChangePatient, { source: 'BUYSERVICE', visitor })
   await component.openAddVisible()
   await describePatient()
   await tap('我已阅读并同意')
@@ -142,10 +143,12 @@ it('leads whoever has closed the form nowhere once its patient is saved', async 
   await settle()
   expect(post).toHaveBeenCalledOnce()
   expect(events).not.toHaveBeenCalled()
+  expect(visitor.open).not.toHaveBeenCalled()
 })
 
 it('corrects a patient, and starts the next new one from an empty form', async () => {
-  const component = await place(ChangePatient, { visitor: listOf() })
+  const visitor = listOf()
+  const component = await place(ChangePatient, { visitor })
   await component.openModifyVisible(other)
   await tap('出生日期请选择')
   await tap('确定')
@@ -155,7 +158,7 @@ it('corrects a patient, and starts the next new one from an empty form', async (
     patientsApi.editPatientInfo,
     expect.objectContaining({ patientId: 'p2', nickName: '周明远' }),
   )
-  expect(events).toHaveBeenLastCalledWith('changeTap')
+  expect(visitor.refresh).toHaveBeenCalledOnce()
 
   await tap('新建患者')
   await describePatient()

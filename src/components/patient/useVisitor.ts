@@ -11,8 +11,8 @@ import type { PatientRecord } from '@/store/patient'
 type Patients = readonly PatientRecord[]
 
 interface Choice {
-  /** Asks the clinic who may come. */
-  list: () => Promise<Patients>
+  /** Asks the clinic who may come. A host that shows them by itself yields none, and no list opens. */
+  list: () => Promise<Patients | void>
   /** id of the patient for whom it is now */
   present: () => string | undefined
   /** Somebody was chosen. The list closes once this is done, and stays open when it fails. */
