@@ -62,6 +62,8 @@ journey('somebody who knows no doctor is put through to one', async ({ patient, 
 
 journey('what is paid is never asked for again, and leads to the doctor', async ({ patient, clinic }) => {
   await comesToLevels(patient)
+  // The list still says 9.9: only the price that was asked with the tap holds.
+  await clinic.state({ quickLevels: { 3: { price: 12.5 } } })
   await patient.phone(phone => phone.set({ payment: 'success' }))
   await clinic.next(quickOrdersApi.notifyPaySuccess, { status: 502, times: 2 })
   // Nobody is found until the line is down.
@@ -96,7 +98,8 @@ journey('what is paid is never asked for again, and leads to the doctor', async 
   })
   await clinic.drop('aiGuidance')
   await patient.arrivesAt(room, { topicId: 'd1-p1001' })
-  await expect.poll(() => clinic.requests(quickOrdersApi.quickConsultOrder)).toHaveLength(1)
+  const orders = await clinic.requests(quickOrdersApi.quickConsultOrder)
+  expect(orders).toMatchObject([{ body: { level: 3, price: '12.5' } }])
 })
 
 journey('a free level that is gone is tried once more, and others stay', async ({ patient, clinic }) => {

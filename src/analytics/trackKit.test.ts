@@ -41,7 +41,7 @@ it('holds records back until it starts, then sends ten at a time, or what ten se
 
 it('records requests without what opens an account, or what patients say', async () => {
   exchanges.emit({
-    url: 'https://clinic/patientApi/passport/ticket?channel=6&patientName=PRIVATE',
+    url: 'https://clinic/patientApi/passport/ticket?channel=6&code=SECRET&patientName=PRIVATE',
     header: { ticket: 'SECRET', signSecret: 'SECRET', 'cloud-ticket-12': 'SECRET', os: 'ios' },
     data: { clientType: 6, params: { code: 'SECRET', idToken: 'SECRET' }, medicalCardNo: 'PRIVATE' },
     duration: 12,
@@ -56,7 +56,7 @@ it('records requests without what opens an account, or what patients say', async
   const [record] = batches.at(-1)!
   expect(record).toMatchObject({
     t3: 'requestSuccess',
-    d1: 'https://clinic/patientApi/passport/ticket?channel=6&patientName=7',
+    d1: 'https://clinic/patientApi/passport/ticket?channel=6&code=***&patientName=7',
     d2: '12',
     d3: '200',
     d4: '{"code":1000,"message":"success","data":{"herbsStr":[7],"doctorId":"d1"}}',
