@@ -1,6 +1,7 @@
 import { consultFormApi } from '@/server/endpoints/consultForm'
 import { dutyCalendarApi } from '@/server/endpoints/dutyCalendar'
 import { expect, journey } from './journey'
+import { touch } from './touch'
 
 const calendar = 'pages/order/appointment/appointmentInfo'
 /** Gives each patient a time of their own. */
@@ -29,6 +30,24 @@ journey('a partner clinic gives a time to whoever it can call', async ({ patient
     patientId: 'p1001',
     appointTime,
   })
+})
+
+journey('a partner clinic asks a new account who comes', async ({ patient }) => {
+  await patient.isLoggedIn('guest')
+  await patient.open(calendar, { doctorId: 'd1', dutyId: 'd1-o31' })
+  await patient.taps('立即预约')
+  await patient.fills('姓名', '王小明')
+  await patient.taps('男')
+  await patient.taps('请选择')
+  await touch(patient.page.getByText('确定').last())
+  await patient.fills('手机号', '13910012345')
+  await patient.taps('获取验证码')
+  await patient.typesCode()
+  await patient.taps('我已阅读并同意')
+  await patient.taps('确定')
+  await patient.fills('输入身份证', '11010519491231002X')
+  await patient.taps('确认')
+  await patient.sees('可预约号段')
 })
 
 journey('a time that somebody else took is no longer offered', async ({ patient, clinic }) => {

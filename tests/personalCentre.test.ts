@@ -64,16 +64,19 @@ journey(
 journey(
   'whoever has given up their account is logged out, whatever the line does',
   async ({ patient, clinic }) => {
-    await patient.isLoggedIn('guest')
-    await patient.open('pages/account/freeze')
-    await patient.taps('了解并同意上述注销须知')
-    await patient.taps('申请注销')
-    await clinic.next(personalCentreApi.deleteUser, answerLost)
-    await patient.taps('确认注销')
-    await patient.sees('注销账号成功')
-    await patient.arrivesAt('pages/index/index')
-    await patient.open('pages/tabbar/personal')
-    await patient.sees('Hi，欢迎登录青禾中医')
+    // At first the clinic still takes the login: the phone has to forget it by itself.
+    for (const reply of [{ data: true }, answerLost]) {
+      await patient.isLoggedIn('guest')
+      await patient.open('pages/account/freeze')
+      await patient.taps('了解并同意上述注销须知')
+      await patient.taps('申请注销')
+      await clinic.next(personalCentreApi.deleteUser, reply)
+      await patient.taps('确认注销')
+      await patient.sees('注销账号成功')
+      await patient.arrivesAt('pages/index/index')
+      await patient.open('pages/tabbar/personal')
+      await patient.sees('Hi，欢迎登录青禾中医')
+    }
   },
 )
 

@@ -1,5 +1,6 @@
 import { publicInquiriesApi } from '@/server/endpoints/publicInquiries'
 import { expect, journey } from './journey'
+import { touch } from './touch'
 
 const record = { recordId: 'i-d1-0', doctorId: 'd1' }
 
@@ -48,6 +49,17 @@ journey('whoever has read a record logs in and buys the same doctor’s help', a
   await patient.open('pages/inquiry/patientInquiry', record)
   await patient.taps('问医生')
   await patient.taps('图文问诊')
+  await patient.taps('就诊人')
+  await patient.taps('新建患者')
+  await patient.fills('姓名', '王小明')
+  await patient.taps('男')
+  await patient.taps('请选择')
+  await touch(patient.page.getByText('确定').last())
+  await patient.taps('我已阅读并同意')
+  await patient.taps('确定')
+  // Somebody new is whom the consultation is for.
+  await patient.seesNo('新建患者')
+  await patient.sees('王小明')
   await patient.taps('就诊人')
   await patient.taps('周明远')
   // The coupon's page covers the sheet, and whom it is for stays.
