@@ -1,4 +1,5 @@
 import { chatApi } from '@/server/endpoints/chat'
+import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { uploadsApi } from '@/server/endpoints/uploads'
 import { paidConsultation, talk } from './consultation'
 import { answerLost, expect, journey, type ClinicDoor, type Patient } from './journey'
@@ -39,6 +40,18 @@ journey(
     await expect.poll(() => page.getByLabel('查看图片').count()).toBe(1)
   },
 )
+
+journey('whoever has to log in for an answer is asked once more', async ({ patient, clinic }) => {
+  const data = { btnStatus: { showPhoneAlert: true }, toastVo: { type: 0, msgId: 'm1' } }
+  await clinic.next(chatApi.chatMore, { data, times: 9 })
+  await clinic.next(chatServicesApi.canAnswerThePhone, { code: -1, message: '登录已过期，请重新登录' })
+  await patient.isLoggedIn()
+  await patient.open('pages/inquiry/chat', talk)
+  await patient.taps('可以接听')
+  await patient.logsIn()
+  await patient.taps('可以接听')
+  await patient.sees('您现在是否可以和我通一个电话？实在麻烦您了')
+})
 
 journey('nothing is lost or doubled on a line that breaks again and again', async ({ patient, clinic }) => {
   await opensChat(patient, clinic)

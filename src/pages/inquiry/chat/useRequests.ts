@@ -2,12 +2,13 @@ import { watch } from 'vue'
 import { relaunch } from '@/app/openPage'
 import type { useConversation } from '@/components/chat/useConversation'
 import { showModal } from '@/runtime/feedback'
-import { usePage } from '@/runtime/hooks'
+import { onLoginHere, usePage } from '@/runtime/hooks'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { chatServicesApi } from '@/server/endpoints/chatServices'
 import { http } from '@/server/http'
 import { LOGGED_OUT, refusal, showRefusal } from '@/server/reply'
 import type { ChatMessage } from '@/server/types/chat'
+import type { ChatPageInfo } from '@/server/types/chatPage'
 import { md5 } from '@/utils/md5'
 import { fillInAddress } from './fillIn'
 import type { Talk } from './talk'
@@ -19,7 +20,7 @@ interface Chat {
   shown: () => void
 }
 
-function mayAnswerAgain(reason: unknown): boolean {
+function isUnheard(reason: unknown): boolean {
   const { code } = refusal(reason)
   return !code || code === LOGGED_OUT
 }
@@ -31,21 +32,20 @@ export function useRequests({ talk, conversation, shown }: Chat) {
   /** Whoever has been asked isn't asked again each time the page comes into view. */
   const asked = new Set<string>()
 
-  watch(
-    () => talk.info,
-    async info => {
-      const { type = 0, msgId = '' } = info?.toastVo ?? {}
-      const form = page.query.jumpProfile === '1' && fillInAddress(talk, type)
-      if (form) return void ((await isHere()) && relaunch(form))
-      if (!info?.btnStatus?.showPhoneAlert || asked.has(msgId)) return
-      asked.add(msgId)
-      await askForCall(msgId).catch((reason: unknown) => {
-        // What the clinic never heard is asked again.
-        if (mayAnswerAgain(reason)) asked.delete(msgId)
-        showRefusal(reason)
-      })
-    },
-  )
+  async function consider({ toastVo, btnStatus }: ChatPageInfo = {}): Promise<void> {
+    const { type = 0, msgId = '' } = toastVo ?? {}
+    const form = page.query.jumpProfile === '1' && fillInAddress(talk, type)
+    if (form) return void ((await isHere()) && relaunch(form))
+    if (!btnStatus?.showPhoneAlert || asked.has(msgId)) return
+    asked.add(msgId)
+    await askForCall(msgId).catch((reason: unknown) => {
+      // The clinic hasn't heard the answer.
+      if (isUnheard(reason)) asked.delete(msgId)
+      showRefusal(reason)
+    })
+  }
+  watch(() => talk.info, consider)
+  onLoginHere(() => void consider(talk.info))
 
   /** The doctor would like to call: can the patient answer the phone? */
   async function askForCall(messageId: string): Promise<void> {
