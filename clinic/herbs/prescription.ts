@@ -41,7 +41,7 @@ export interface Prescription {
   formOpen?: boolean
   withdrawn?: boolean
   /** It only gives advice: there is nothing to buy. */
-  // @force a plan that is only read: {"prescriptions": {"dx1": {"isAdvice": true}}}, from pages/personal/myMedicalRecord or its card
+  // @force a plan that is only read: {"prescriptions": {"dx-60001": {"isAdvice": true}}}, then its plan in pages/personal/myMedicalRecord
   isAdvice?: boolean
   expired?: boolean
   /** an alert that nothing else in the state brings about */
