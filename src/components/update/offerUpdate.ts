@@ -24,7 +24,7 @@ export const markShown = (version: string): void => storage.set(shownKey(version
 /** Asks the clinic for a newer version and has it offered: one in the store at once, a hot one when it is installed. */
 export async function offerUpdate(): Promise<void> {
   // The patient didn't ask: a failure is no news, the next page tries again.
-  const offer = await http.get(versionsApi.patchVersion).catch(() => undefined)
+  const offer = await http.get(versionsApi.patchVersion, undefined, { silent: true }).catch(() => undefined)
   if (!offer?.needUpdate || storage.get(shownKey(offer.version)) === 'show') return
   const { updateType, version, fileUrl } = offer
   const ready =

@@ -69,13 +69,14 @@ export function useHomeDialogs() {
   }
 
   const latest = useLatest()
+  const silent = { silent: true }
 
   /** Asks what there is to announce. What the patient has closed returns with the answer. */
   async function loadNotices(): Promise<void> {
     try {
-      const { popUpList } = (await latest(http.get(configurationApi.popUpTheScreen))) ?? {}
+      const { popUpList } = (await latest(http.get(configurationApi.popUpTheScreen, undefined, silent))) ?? {}
       mark('ranking', popUpList?.some(({ popupType }) => popupType === 'Golden_JJ_2025') ?? false)
-      const offer = await latest(http.get(versionsApi.checkNewVersion))
+      const offer = await latest(http.get(versionsApi.checkNewVersion, undefined, silent))
       if (!offer) return
       newVersion.value = offer
       mark('upgrade', compareVersion(globalData.version, offer.version))
