@@ -31,6 +31,10 @@ it.each([
     '/pages/web?url=https%3A%2F%2Fx.cn%3Fticket%3Dab%26page%3D2',
     '/pages/web?url=https%3A%2F%2Fx.cn%3Fticket%3D***%26page%3D2',
   ],
+  [
+    '/api?from=%2Fpages%2Fweb%3Furl%3Dx.cn%253Fticket%253Dab%2526phone%253D13812345678%2526page%253D2',
+    '/api?from=%2Fpages%2Fweb%3Furl%3Dx.cn%253Fticket%253D***%2526phone%253D***%2526page%253D2',
+  ],
 ])('%j is logged as %j', (data, logged) => {
   const before = structuredClone(data)
   expect(redact(data)).toEqual(logged)

@@ -24,14 +24,14 @@ function isSecret(name: string, value: unknown): boolean {
   return secrets.has(plain(name)) || name.startsWith('cloud-ticket-')
 }
 
-/** "ticket=…" in an address, also in one that was encoded into another */
+/** "ticket=…" in an address, also in one that was encoded into another, and that into a third */
 const secretPair = new RegExp(
-  `((?:^|[?&#;\\s]|%3F|%26)(?:code|${names.join('|')})(?:=|%3D))(?:(?!%26|%23)[^&#\\s])+`,
+  `((?:^|[?&#;\\s]|%(?:25)*(?:3F|26))(?:code|${names.join('|')})(?:=|%(?:25)*3D))(?:(?!%(?:25)*2[36])[^&#\\s])+`,
   'gi',
 )
 /** A mobile number, or an identity number, which holds a birth date. Longer numbers are left alone. */
 const personalNumber =
-  /(^|\W|%[\dA-F]{2})(?:1[3-9]\d{9}|[1-9]\d{5}(?:19|20)\d\d(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])\d{3}[\dX])(?!\w)/gi
+  /(^|\W|%(?:25)*[\dA-F]{2})(?:1[3-9]\d{9}|[1-9]\d{5}(?:19|20)\d\d(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])\d{3}[\dX])(?!\w)/gi
 
 function redactText(text: string): string {
   if (/^\s*[[{]/.test(text)) {
@@ -42,7 +42,7 @@ function redactText(text: string): string {
     }
   }
   // Most texts of a long reply hold neither.
-  if (!/=|%3D|\d{11}/i.test(text)) return text
+  if (!/=|3D|\d{11}/i.test(text)) return text
   return text.replace(secretPair, `$1${hidden}`).replace(personalNumber, `$1${hidden}`)
 }
 
