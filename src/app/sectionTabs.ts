@@ -35,12 +35,14 @@ export function useSectionTabs(
     isLed = true
     current.value = index
     timer.clear()
+    // Another tab may be tapped on the way.
+    const isWanted = () => current.value === index
     // Pictures that come on the way move what lies below them.
-    for (let tries = 0; tries < 3 && Math.abs(distance(section)) > 1; tries++) {
+    for (let tries = 0; tries < 3 && isWanted() && Math.abs(distance(section)) > 1; tries++) {
       const { scrollTop = 0 } = page.scroller ?? {}
       await scrollPage({ top: scrollTop + distance(section), duration: 200 })
     }
-    timer.after(100, () => (isLed = false))
+    if (isWanted()) timer.after(100, () => (isLed = false))
   }
 
   return { current, open }
