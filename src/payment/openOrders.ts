@@ -9,40 +9,33 @@ export interface Order {
   payInfo?: string
 }
 
-interface Kept extends Order {
+/** An order that may be paid without the app knowing of it. */
+export type OpenOrder<Made extends Order = Order> = Made & {
+  /** the name of what it buys */
+  purchase: string
+  /** in milliseconds */
+  madeAt: number
   /** The payment app has said so: the clinic may not know it yet. */
   isPaid?: boolean
 }
 
-const kept = createDrafts<Kept>('open order')
+const kept = createDrafts<OpenOrder>('open order')
 
 /**
- * The order of a purchase that may be paid without the app knowing of it. It stays on the phone, which may end the app
- * while the payment app is open, with all that confirming and leading on need, but nothing to pay with.
+ * They stay on the phone, which may end the app while the payment app is open, with all that confirming and leading on
+ * need, but nothing to pay with.
  */
-export function openOrderOf<Made extends Order>(purchase: () => string) {
-  /** by the order's id: the patient may be about to buy something else when it is settled */
-  const names = new Map<string, string>()
-  const nameOf = ({ orderId }: Order) => names.get(orderId) ?? purchase()
-
-  function find(name = purchase()) {
+export const openOrders = {
+  find<Made extends Order>(purchase: string): OpenOrder<Made> | undefined {
+    const order = kept.of(purchase)
     // Only this purchase keeps anything under its name.
-    const found = kept.of(name) as (Made & Kept) | undefined
-    if (found) names.set(found.orderId, name)
-    return found
-  }
-
-  return {
-    find: () => find(),
-    keep(order: Made, isPaid?: boolean): void {
-      const name = nameOf(order)
-      names.set(order.orderId, name)
-      kept.keep(name, { ...order, payInfo: undefined, isPaid })
-    },
-    /** It is settled, unless another one has taken its place. */
-    forget(order: Made): void {
-      const name = nameOf(order)
-      if (find(name)?.orderId === order.orderId) kept.forget(name)
-    },
-  }
+    return order && ({ ...order, purchase } as OpenOrder<Made>)
+  },
+  keep(order: OpenOrder): void {
+    kept.keep(order.purchase, { ...order, payInfo: undefined })
+  },
+  /** It is settled, unless another one has taken its place. */
+  forget({ purchase, orderId }: OpenOrder): void {
+    if (kept.of(purchase)?.orderId === orderId) kept.forget(purchase)
+  },
 }

@@ -33,7 +33,7 @@ const shop = defineComponent(() => {
     name: 'umbrella',
     wish: () => wish.value,
     order: wish => order(wish),
-    next: made => next(made),
+    next: (made, known) => next(made, known),
     unpaid,
     confirmed,
     rest: 3000,
@@ -53,6 +53,7 @@ function late<T>(reply: T) {
 
 const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
 const made = { success: true, payInfo: '{}', orderId: 'o1' }
+const theOrder = expect.objectContaining({ orderId: 'o1' })
 
 beforeEach(async () => {
   vi.useFakeTimers()
@@ -105,7 +106,7 @@ it('leads on from what is paid, also when its sheet was closed meanwhile', async
   checkout.end()
   answer()
   await wait()
-  expect(next).toHaveBeenCalledWith(made)
+  expect(next).toHaveBeenCalledWith(theOrder, expect.anything())
   expect(topPage()?.route).toBe('next')
 })
 
@@ -129,7 +130,7 @@ it('orders once for two taps, and anew after a cancelled payment', async () => {
   await wait(2900)
   void checkout.pay()
   expect(order).toHaveBeenCalledTimes(1)
-  expect(unpaid).toHaveBeenCalledWith(made, 'cancel')
+  expect(unpaid).toHaveBeenCalledWith(theOrder, 'cancel')
   await wait(100)
   void checkout.pay()
   await wait()
@@ -161,6 +162,7 @@ it.each<[string, () => Promise<never>, number, string]>([
   ['nobody tells of, once the patient is back', mute, 0, 'none'],
   ['nobody tells of, before anything is ordered again', mute, 5, 'tap'],
   ['nobody has heard of before the phone ended the app', mute, 0, 'restart'],
+  ['it hears of only after the patient is back from a restart', mute, 3, 'restart'],
 ])('leads on when the clinic knows of a payment that %s', async (_, report, silence, then) => {
   for (let time = 0; time < silence; time++) confirmed.mockResolvedValueOnce(false)
   confirmed.mockResolvedValue(true)
@@ -170,6 +172,8 @@ it.each<[string, () => Promise<never>, number, string]>([
   if (then === 'restart') {
     await reLaunch('/next')
     await reLaunch('/shop')
+    void checkout.pay()
+    await wait(silence * 2000)
   } else {
     returnToApp()
     await wait(11_000)
@@ -178,12 +182,31 @@ it.each<[string, () => Promise<never>, number, string]>([
   if (then === 'tap') void checkout.pay()
   await wait()
   expect(topPage()?.route).toBe('next')
-  expect(next).toHaveBeenCalledWith({ ...made, payInfo: undefined })
+  expect(next).toHaveBeenCalledWith(theOrder, expect.anything())
   expect(order).toHaveBeenCalledTimes(1)
   // It has led on, and the next one is another purchase.
   await reLaunch('/shop')
   await wait()
   expect(topPage()?.route).toBe('shop')
+})
+
+it.each([
+  ['as soon as the clinic knows of it', '{}', 2, 4000],
+  ['after five seconds, whatever the clinic knows', '{}', 9, 5000],
+  ['at once from what was free', '', 9, 0],
+])('leads on %s', async (_, payInfo, silence, milliseconds) => {
+  for (let time = 0; time < silence; time++) confirmed.mockResolvedValueOnce(false)
+  confirmed.mockResolvedValue(true)
+  order.mockResolvedValue({ ...made, payInfo })
+  next.mockImplementation(async (_, known) => {
+    await known()
+    await redirectTo('/next')
+  })
+  void checkout.pay()
+  if (milliseconds) await wait(milliseconds - 1)
+  expect(topPage()?.route).toBe('shop')
+  await wait(1)
+  expect(topPage()?.route).toBe('next')
 })
 
 it.each([
@@ -251,7 +274,7 @@ it('takes a late word of the payment app for what it is, also while the patient 
   expect(payment).toHaveBeenCalledTimes(2)
   answer()
   await wait()
-  expect(next).toHaveBeenCalledWith(made)
+  expect(next).toHaveBeenCalledWith(theOrder, expect.anything())
   expect(topPage()?.route).toBe('next')
 })
 
@@ -270,6 +293,19 @@ it('orders nothing as long as nobody knows whether the former order is paid', as
   expect(order).toHaveBeenCalledTimes(1)
   // Any other refusal means no.
   confirmed.mockRejectedValue({ data: { code: 40010, message: '订单不存在' } })
+  void checkout.pay()
+  await wait()
+  expect(order).toHaveBeenCalledTimes(2)
+})
+
+it('lets nobody wait for longer than ten minutes for a clinic that never says whether they have paid', async () => {
+  vi.mocked(payment).mockRejectedValueOnce('fail')
+  confirmed.mockRejectedValue({ data: { code: 500, message: '系统繁忙，请稍后再试' } })
+  void checkout.pay()
+  await wait(9 * 60_000)
+  void checkout.pay()
+  await wait(60_000)
+  expect(order).toHaveBeenCalledTimes(1)
   void checkout.pay()
   await wait()
   expect(order).toHaveBeenCalledTimes(2)

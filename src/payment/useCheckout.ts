@@ -9,11 +9,15 @@ import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { LOGGED_OUT, mayPass, refusal, showRefusal } from '@/server/reply'
 import { pause } from '@/utils/timing'
-import { openOrderOf, type Order } from './openOrders'
+import { openOrders, type OpenOrder, type Order } from './openOrders'
 import { settle, silence, type Outcome } from './settle'
 
 /** So many milliseconds after the patient the clinic may hear of a payment. */
 const LATEST_NEWS = 8000
+/** in milliseconds: a clinic that can't say by then whether an order is paid keeps nobody from another one */
+const LONGEST_DOUBT = 10 * 60_000
+/** in milliseconds: so long the next page waits for the clinic to hear of the payment */
+const LONGEST_WAIT = 5000
 
 /** Waits for a part of the purchase. When the patient has given it up meanwhile, nothing after the `await` runs. */
 export type Still = <T>(work: Promise<T>) => Promise<T>
@@ -35,16 +39,17 @@ interface Course<Wish, Made extends Order> {
   refused?: (error: unknown, wish: Wish, still: Still) => unknown
   /**
    * Whether the clinic knows that the order is paid; to refuse means no, unless it is busy. It has the last word where the payment
-   * app has none, and without its answer nothing else is ordered.
+   * app has none, and without its answer nothing else is ordered for ten minutes.
    */
   confirmed: (order: Made) => Promise<boolean>
   /** The patient has cancelled the payment, or it failed. */
   unpaid?: (order: Made, outcome: Outcome) => void
   /**
    * Leads from what is paid to its next page, perhaps before this one has loaded anything. If the patient is still here
-   * afterwards, their next tap calls it again.
+   * afterwards, their next tap calls it again. `known` waits until the clinic knows of the payment, for a few seconds at
+   * most: before that its records say that nothing was bought.
    */
-  next: (order: Made) => Promise<unknown>
+  next: (order: Made, known: () => Promise<void>) => Promise<unknown>
   /** No other page follows: this one goes on with what is paid. */
   stays?: boolean
   /** What the patient reads, after that they have paid, when `next` fails. */
@@ -66,7 +71,10 @@ interface Course<Wish, Made extends Order> {
  *         return http.post(shopApi.pay, wish)
  *       },
  *       confirmed: async ({ orderId }) => (await http.get(shopApi.status, { orderId }, { silent: true })).paid,
- *       next: ({ orderId }) => leaveFor('pages/shop/order', { orderId }),
+ *       async next({ orderId }, known) {
+ *         await known()
+ *         await leaveFor('pages/shop/order', { orderId })
+ *       },
  *     })
  */
 export function useCheckout<Wish extends { payChannel: string | null }, Made extends Order>({
@@ -87,7 +95,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   const timer = useTimer()
   /** what the patient waits for; a tap meanwhile does nothing */
   const underWay = shallowRef<object>()
-  const paid = shallowRef<Made>()
+  const paid = shallowRef<OpenOrder<Made>>()
   /** It may be paid although the payment app has said otherwise or nothing, or because a friend was asked. */
   const isInDoubt = shallowRef(false)
   /** Until then the clinic's "no" isn't its last word on the open order. */
@@ -98,7 +106,9 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   let loggedOut: object | undefined
 
   const purchase = () => toValue(name) ?? ''
-  const openOrder = openOrderOf<Made>(purchase)
+  const asOpen = (order: Made): OpenOrder<Made> => ({ ...order, purchase: purchase(), madeAt: Date.now() })
+  const findOpen = () => openOrders.find<Made>(purchase())
+  const isOpen = ({ orderId }: OpenOrder) => findOpen()?.orderId === orderId
 
   /** Whoever has gone on meanwhile isn't kept from anything. */
   function coverLong(title: string): void {
@@ -147,7 +157,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
 
     const rested = timer.pause(rest)
     mask.cover('加载中...')
-    const mayOrder = !(paid.value || openOrder.find()) || (await isFree(still))
+    const mayOrder = !(paid.value || findOpen()) || (await isFree(still))
     if (mayOrder && wanted) {
       await work(wanted, still)
         .catch(error => refused(error, wanted, still))
@@ -173,19 +183,19 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   }
 
   /** The open order, once it is known to be paid. */
-  async function findPaid(until = 0): Promise<Made | undefined> {
-    const former = openOrder.find()
+  async function findPaid(until = 0): Promise<OpenOrder<Made> | undefined> {
+    const former = findOpen()
     const isPaid = former && (former.isPaid || (await isKnown(former, until)))
-    if (isPaid && openOrder.find()?.orderId === former.orderId) paid.value = former
+    if (isPaid && isOpen(former)) paid.value = former
     // Whoever asked at the same time may have had the answer first.
     return paid.value
   }
 
-  async function isKnown(order: Made, until: number): Promise<boolean> {
+  async function isKnown(order: OpenOrder<Made>, until: number): Promise<boolean> {
     const answer = confirmed(order).catch(error => {
       const { code, message } = refusal(error)
       const isBusy = message && mayPass(error)
-      if (Number(code) > 0 && !isBusy) return false
+      if ((Number(code) > 0 && !isBusy) || !isRecent(order)) return false
       throw error
     })
     if (Date.now() >= until || (await answer.catch(() => false))) return answer
@@ -200,12 +210,13 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
       mask.cover('加载中...')
       return given
     }
-    const made = await still(order(wanted, still, asked))
-    if (!made) {
+    const answer = await still(order(wanted, still, asked))
+    if (!answer) {
       // Perhaps an open order has turned out to be paid.
       if (paid.value) await leadOn(paid.value)
       return
     }
+    const made = asOpen(answer)
     const { success, payInfo } = made
     if (success === false) {
       showToast({ title: payInfo || APOLOGY, duration: 2000 })
@@ -215,19 +226,19 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     const step = underWay.value
     isInDoubt.value = false
     if (payInfo) {
-      openOrder.keep(made)
+      openOrders.keep(made)
       mask.uncover()
     }
-    const answer = whileTheirs(settle(payInfo, wanted.payChannel))
-    const outcome = await Promise.race([answer, whileTheirs(silence())])
+    const report = whileTheirs(settle(payInfo, wanted.payChannel))
+    const outcome = await Promise.race([report, whileTheirs(silence())])
     if (isPayment(outcome)) {
-      if (payInfo) openOrder.keep(made, true)
+      if (payInfo) openOrders.keep({ ...made, isPaid: true })
       // A sheet that was closed meanwhile, and perhaps opened for something else, isn't paid.
       if (underWay.value === step) paid.value = made
       return leadOn(made)
     }
-    if (outcome === 'silence') void answer.then(heard => isPayment(heard) && takeLate(made))
-    if (outcome === 'cancel') openOrder.forget(made)
+    if (outcome === 'silence') void report.then(heard => isPayment(heard) && takeLate(made))
+    if (outcome === 'cancel') openOrders.forget(made)
     else if (payInfo && underWay.value === step) {
       isInDoubt.value = true
       newsUntil = Date.now() + LATEST_NEWS
@@ -242,20 +253,27 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   }
 
   /** The payment app has answered after all, perhaps while the patient was about to pay once more. */
-  function takeLate(made: Made): void {
+  function takeLate(made: OpenOrder<Made>): void {
     if (paid.value || followed === made.orderId) return
     giveUp()
-    openOrder.keep(made, true)
+    openOrders.keep({ ...made, isPaid: true })
     paid.value = made
     void resume()
   }
 
-  async function leadOn(order: Made): Promise<void> {
+  async function leadOn(order: OpenOrder<Made>): Promise<void> {
     followed = order.orderId
     isInDoubt.value = false
     // The clinic may hear of a payment late, and whoever has paid has nothing else to do here.
     coverLong(order.payInfo === '' ? '加载中...' : '正在获取支付状态')
-    const isStuck = await next(order).then(
+    /** Nobody has to be led on again. */
+    let isOver = !order.payInfo
+    const known = async () => {
+      if (order.payInfo === '') return
+      const answer = isKnown(order, Date.now() + LONGEST_WAIT).catch(() => false)
+      if (await Promise.race([answer, pause(LONGEST_WAIT)])) isOver = true
+    }
+    const isStuck = await next(order, known).then(
       () => !stays && isHere(),
       error => {
         if (error instanceof Error) reportError(error)
@@ -264,14 +282,14 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     )
     mask.uncover()
     if (isStuck) void tellPaid(order)
-    else if (!order.payInfo || (stays && !paid.value)) openOrder.forget(order)
+    else if (isOver || (stays && !paid.value && (await isHere()))) openOrders.forget(order)
     else void forgetOnceKnown(order)
   }
 
   /** Whoever comes back before the clinic knows what they have just paid is led on again. */
-  async function forgetOnceKnown(order: Made): Promise<void> {
+  async function forgetOnceKnown(order: OpenOrder<Made>): Promise<void> {
     const isOver = await isKnown(order, Date.now() + LATEST_NEWS).catch(() => false)
-    if (isOver) openOrder.forget(order)
+    if (isOver) openOrders.forget(order)
   }
 
   async function tellPaid(order = paid.value): Promise<void> {
@@ -291,11 +309,20 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     if (found && (await isHere())) void pay()
     return found !== undefined
   }
-  watch(purchase, () => void resume(), { immediate: true })
+  watch(
+    purchase,
+    () => {
+      const former = findOpen()
+      // Whoever has just paid may be back before the clinic has heard of it.
+      newsUntil = former && isRecent(former) ? Date.now() + LATEST_NEWS : 0
+      void resume(newsUntil - Date.now())
+    },
+    { immediate: true },
+  )
 
   /** Somebody else may pay the order. */
   function leaveOpen(order: Made): void {
-    openOrder.keep(order)
+    openOrders.keep(asOpen(order))
     isInDoubt.value = true
   }
 
@@ -313,5 +340,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     tellPaid: () => tellPaid(),
   }
 }
+
+const isRecent = ({ madeAt }: OpenOrder) => Date.now() < madeAt + LONGEST_DOUBT
 
 const isPayment = (outcome: Outcome | 'silence') => outcome === 'success' || outcome === 'paid'

@@ -2,7 +2,6 @@ import { isChatOrderPaid } from '@/payment/isChatOrderPaid'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import type { PageAddress } from '@/runtime/address'
 import { usePage } from '@/runtime/hooks'
-import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { http } from '@/server/http'
@@ -46,7 +45,6 @@ export function usePurchase(
   refused: ReturnType<typeof useRefusals>['refused'],
 ) {
   const page = usePage()
-  const timer = useTimer()
   const { leaveFor } = useWayOn()
 
   /** Before the price: a reservation comes first. */
@@ -86,11 +84,9 @@ export function usePurchase(
     return { ...result, ...ids, serviceType, newInquiryFlow, hasPhone: true }
   }
 
-  async function next(sold: SoldConsultation): Promise<void> {
-    const nextPage = await pageAfter(sold)
-    // The patient reads that the payment succeeded.
-    await timer.pause(1000)
-    await leaveFor(nextPage)
+  async function next(sold: SoldConsultation, known: () => Promise<void>): Promise<void> {
+    await known()
+    await leaveFor(await pageAfter(sold))
   }
 
   const checkout = useCheckout({

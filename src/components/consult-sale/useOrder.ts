@@ -158,11 +158,14 @@ export function useOrder(
     return { ...result, doctorId, patientId: wish.patientId || owner, serviceType, newInquiryFlow, hasPhone }
   }
 
-  async function next({ consultMode, payInfo, patientId, hasPhone }: SoldConsultation): Promise<void> {
+  async function next(
+    { consultMode, payInfo, patientId, hasPhone }: SoldConsultation,
+    known: () => Promise<void>,
+  ): Promise<void> {
     const isChat = consultMode === 2
-    // The payment service tells the clinic, and the doctor's chat begins. It does so for a closed sheet, too.
-    if (payInfo) await pause(2350)
-    else if (isChat) await pause(2000)
+    await known()
+    // The doctor's chat begins.
+    if (isChat && payInfo === '') await pause(2000)
     if (isChat) return openChat(patientId)
     await leaveFor(hasPhone ? intakePage({ doctorId, patientId }) : PHONE_NUMBER)
   }

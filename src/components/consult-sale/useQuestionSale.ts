@@ -12,7 +12,6 @@ import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { FollowUpPayRequest } from '@/server/types/followUp'
-import { pause } from '@/utils/timing'
 import { originOf } from './payRequest'
 import { reportOrder } from './reports'
 import type { Wanted } from './useServices'
@@ -96,9 +95,8 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
       await ask()
     },
     confirmed: isChatOrderPaid,
-    async next({ payInfo }) {
-      // The payment service tells the clinic. It does so for a closed sheet, too.
-      if (payInfo) await pause(2000)
+    async next(_, known) {
+      await known()
       await ask()
     },
   })

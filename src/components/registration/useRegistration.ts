@@ -10,7 +10,6 @@ import { useCheckout, type Still } from '@/payment/useCheckout'
 import { hideToast, showModal } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import { useRecord } from '@/runtime/use/useRecord'
-import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { getDoctorShareType } from '@/server/doctorMeeting'
 import { registrationOrdersApi } from '@/server/endpoints/registrationOrders'
@@ -38,7 +37,6 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
   const place = { doctorId, dutyId, appointKey }
   const arrival = getRouteInfo()
   const payments = usePaymentStore()
-  const timer = useTimer()
   const { isHere, leaveFor } = useWayOn()
 
   /** what the patient has chosen on this page; else the clinic's proposal counts */
@@ -159,11 +157,13 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
       showRefusal(error)
     },
     async confirmed({ orderId }) {
-      const asked = http.get(registrationOrdersApi.getAppointmentOrderDetail, { orderId }, { silent: true })
-      return Boolean((await asked)?.baseInfoVO?.paySuccessTime)
+      const { getAppointmentOrderDetail } = registrationOrdersApi
+      const order = await http.get(getAppointmentOrderDetail, { orderId }, { silent: true })
+      if (!order?.baseInfoVO) throw new Error('The order has no record.')
+      return Boolean(order.baseInfoVO.paySuccessTime)
     },
-    async next({ payInfo, orderId, registrationSheetId }) {
-      if (payInfo) await timer.pause(2000)
+    async next({ orderId, registrationSheetId }, known) {
+      await known()
       await leaveFor(orderPage, { doctorId, orderId, registrationSheetId })
     },
   })

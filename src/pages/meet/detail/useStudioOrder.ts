@@ -10,7 +10,6 @@ import { useCheckout, type Still } from '@/payment/useCheckout'
 import { hideToast, showModal } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
 import type { Routes } from '@/runtime/route'
-import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { getDoctorShareType } from '@/server/doctorMeeting'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
@@ -42,7 +41,6 @@ export function useStudioOrder(
   const arrival = getRouteInfo()
   const payments = usePaymentStore()
   const page = usePage()
-  const timer = useTimer()
   const { leaveFor } = useWayOn()
   const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(info, patient)
   /** What the patient has booked instead; shown until they decide. */
@@ -137,9 +135,8 @@ export function useStudioOrder(
     },
     refused,
     confirmed: ({ orderId }) => isVisitPaid(orderId, '0'),
-    async next({ payInfo, patientId }) {
-      // The payment service tells the clinic.
-      if (payInfo) await timer.pause(2350)
+    async next({ patientId }, known) {
+      await known()
       isChoosingTime.value = false
       visitorId = patientId
       await panels.askWhoComes(doctorId, visitorId)

@@ -6,7 +6,6 @@ import { apiJumpToWhereFn, JUMP_TO_WHERE_TYPE } from '@/components/patient/reque
 import { useCheckout } from '@/payment/useCheckout'
 import { showModal } from '@/runtime/feedback'
 import { usePage } from '@/runtime/hooks'
-import { useTimer } from '@/runtime/use/useTimer'
 import { useWayOn } from '@/runtime/use/useWayOn'
 import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
 import { http } from '@/server/http'
@@ -38,7 +37,6 @@ export function useTreatmentOrder(
 ) {
   const arrival = getRouteInfo()
   const page = usePage()
-  const timer = useTimer()
   const { leaveFor } = useWayOn()
   const { wish, isChoosingTime, takeTime, closeTimes } = useVisitWish(info, patient)
 
@@ -100,9 +98,8 @@ export function useTreatmentOrder(
       leaveGone()
     },
     confirmed: ({ orderId }) => isVisitPaid(orderId, '1'),
-    async next({ payInfo, orderId }) {
-      // The payment service tells the clinic.
-      if (payInfo) await timer.pause(2000)
+    async next({ orderId }, known) {
+      await known()
       isChoosingTime.value = false
       await leaveFor('pages/order/appointment/appointmentMeetOrder', { orderId, meetType: 1 })
     },
