@@ -102,6 +102,28 @@ journey('what is paid is never asked for again, and leads to the doctor', async 
   expect(orders).toMatchObject([{ body: { level: 3, price: '12.5' } }])
 })
 
+journey(
+  'only what was paid is told as paid, and leads to the doctor after a restart',
+  async ({ patient, clinic }) => {
+    await comesToLevels(patient)
+    await patient.phone(phone => phone.set({ payment: 'fail' }))
+    await patient.taps('主治/住院医师')
+    await patient.taps('微信支付')
+    await patient.sees('未查询到支付结果')
+    await patient.phone(phone => phone.set({ payment: 'ask' }))
+    await patient.taps('微信支付')
+    await clinic.state({ allocation: { pause: 1 } })
+    await patient.paysUnheard(true)
+    expect(await clinic.requests(quickOrdersApi.notifyPaySuccess)).toEqual([])
+
+    await patient.open(guidance)
+    await patient.arrivesAt(room, { fromAiguidance: 1 })
+    // Another complaint is another guidance.
+    await patient.open(guidance)
+    await patient.sees('林淑芬')
+  },
+)
+
 journey('a free level that is gone is tried once more, and others stay', async ({ patient, clinic }) => {
   await comesToLevels(patient)
   await clinic.next(quickOrdersApi.quickConsultOrder, { code: 160002, message: '医生刚刚约满', times: 2 })

@@ -2,6 +2,9 @@ import { onTicketDropped } from '@/app/ticket'
 import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { http } from '@/server/http'
 
+/** Under this name the phone keeps an order that may be paid. */
+export const QUICK_CONSULTATION = 'quick consultation'
+
 /** What the patient has paid, and the clinic hasn't confirmed yet: nobody is asked to pay it again. */
 let paid = ''
 onTicketDropped(() => (paid = ''))

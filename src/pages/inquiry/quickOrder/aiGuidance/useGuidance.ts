@@ -1,6 +1,7 @@
 import { onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { onTicketDropped } from '@/app/ticket'
 import type { Said } from '@/components/chat/messages'
+import { openOrders } from '@/payment/openOrders'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
 import { useSubmit } from '@/runtime/use/useSubmit'
@@ -17,7 +18,7 @@ import {
   type GuidanceTalk,
 } from '@/server/types/aiGuidance'
 import { parseJson } from '@/utils/text'
-import { confirmPayment, isConfirmationDue } from './paidOrder'
+import { confirmPayment, isConfirmationDue, QUICK_CONSULTATION } from './paidOrder'
 import { useEnding } from './useEnding'
 
 type GuidanceLine = AiGuidanceMessage & Said
@@ -79,11 +80,16 @@ export function useGuidance() {
     if (movesBefore !== moves) return void talk.load()
     socket.open(() => socketAddress('/hisWebsocket/ws/aiGuidance/chatMsg/patient'))
     const { step: next, aiChatMsgList = [] } = reply
-    // Whoever opens a guidance that is over wants another one.
-    if (next === STEPFROM.AIEND && !isUnderWay) return beginAnew()
+    const isOver = next === STEPFROM.AIEND
+    const openOrder = openOrders.find(QUICK_CONSULTATION)
+    // Whoever opens a guidance that is over wants another one, unless they have paid for the doctor to whom it has led.
+    if (isOver && !isUnderWay && !openOrder) return beginAnew()
     patientId.value = reply.patientId ?? ''
     showLines(aiChatMsgList)
-    if (next === STEPFROM.AIEND) return conclude(aiChatMsgList)
+    if (isOver) {
+      if (openOrder) openOrders.forget(openOrder)
+      return conclude(aiChatMsgList)
+    }
     isUnderWay = true
     isBegunAnew = false
     // The clinic may not know yet what is paid.
@@ -119,10 +125,13 @@ export function useGuidance() {
     else void goTo(STEPFROM.AIEND)
   }
 
-  /** What is paid is told until the clinic knows. By then it may have found a doctor, or nobody. */
-  async function awaitDoctor(orderId?: string): Promise<void> {
+  /**
+   * What the payment app has reported is told until the clinic knows. By then it may have found a doctor, or nobody.
+   */
+  async function awaitDoctor(reported?: string): Promise<void> {
+    isUnderWay = true
     await goTo(STEPFROM.STEP_PAID)
-    await confirmPayment(() => timer.pause(3000), orderId)
+    if (reported || isConfirmationDue()) await confirmPayment(() => timer.pause(3000), reported)
     await talk.load()
   }
 

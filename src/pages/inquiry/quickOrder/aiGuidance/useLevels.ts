@@ -4,13 +4,16 @@ import { sensorTrack } from '@/analytics/sensor'
 import { globalData } from '@/app/globalData'
 import { getRouteInfo } from '@/app/routeInfo'
 import { payTypeList } from '@/payment/channels'
+import type { OpenOrder, Order } from '@/payment/openOrders'
 import { useCheckout, type Still } from '@/payment/useCheckout'
 import { useRecord } from '@/runtime/use/useRecord'
+import { aiGuidanceApi } from '@/server/endpoints/aiGuidance'
 import { quickOrdersApi } from '@/server/endpoints/quickOrders'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { STEPFROM, type GuidanceAnswer, type QuickDoctorLevel } from '@/server/types/aiGuidance'
 import { throttle } from '@/utils/timing'
+import { QUICK_CONSULTATION } from './paidOrder'
 import type { Guidance } from './useGuidance'
 
 interface Wish {
@@ -32,7 +35,7 @@ export function useLevels(guidance: Guidance) {
   const offers = useRecord(() => http.get(quickOrdersApi.getQuickDoctorList), { when: 'call' })
 
   const checkout = useCheckout({
-    name: 'quick consultation',
+    name: QUICK_CONSULTATION,
     wish: () => wish.value,
     order: async ({ level, price, payChannel }) => {
       sensorTrack(TO_RAPID_CONSULTATION_CLICK, {
@@ -61,12 +64,15 @@ export function useLevels(guidance: Guidance) {
       wish.value = { ...refused, price: '', isSecondTry: true }
       void checkout.proceed(check)
     },
-    async confirmed({ orderId }) {
-      return Boolean(await http.get(quickOrdersApi.notifyPaySuccess, { orderId }, { silent: true }))
+    async confirmed() {
+      const { step } = await http.get(aiGuidanceApi.getAiChatData, { qingheQuick: true }, { silent: true })
+      // A doctor may have been found meanwhile.
+      return step === STEPFROM.STEP_PAID || step === STEPFROM.AIEND
     },
-    async next({ orderId }) {
+    async next({ orderId, payInfo, isPaid }: Order & Partial<OpenOrder>) {
       showPay.value = false
-      void guidance.awaitDoctor(orderId)
+      // Only what the payment app has reported is told as paid.
+      void guidance.awaitDoctor(payInfo || isPaid ? orderId : undefined)
     },
     stays: true,
   })
