@@ -271,7 +271,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     const known = async () => {
       if (order.payInfo === '') return
       const answer = isKnown(order, Date.now() + LONGEST_WAIT).catch(() => false)
-      if (await Promise.race([answer, pause(LONGEST_WAIT)])) isOver = true
+      // Whoever has left before the clinic knew of it is led on when they are back.
+      isOver = (await Promise.race([answer, pause(LONGEST_WAIT)])) || (isOver && (await isHere()))
     }
     const isStuck = await next(order, known).then(
       () => !stays && isHere(),

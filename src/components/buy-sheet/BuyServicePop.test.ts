@@ -97,6 +97,7 @@ beforeEach(async () => {
     [reservationsApi.getDPConsultStatusDetail]: { status: 'unConsult' },
     [consultOrdersApi.consultPay]: { success: true, payInfo: '{}', orderId: 'o1', patientId: 'p1' },
     [consultOrdersApi.getJumpParamPostPayInquiry]: { needSendInquiry: true },
+    [payAdvanceApi.chatOrderPayAdvanceInfo]: { status: 1 },
   }
   vi.spyOn(http, 'get').mockImplementation(answer as typeof http.get)
   vi.spyOn(http, 'post').mockImplementation(answer as typeof http.post)
@@ -210,7 +211,7 @@ it('leads a patient who has paid on, also when the clinic does not say where', a
   clinic[consultOrdersApi.getJumpParamPostPayInquiry] = refuse(500)
   await goToPrice()
   await tap('确认支付')
-  await wait(2500)
+  await wait(1500)
   const path = consultOrdersApi.getJumpParamPostPayInquiry
   // Nobody who has paid reads that the clinic doesn't know of it yet.
   expect(http.get).toHaveBeenCalledWith(path, { orderId: 'o1' }, { silent: true })

@@ -7,6 +7,7 @@ import { feedback, hideLoading, hideToast } from '@/runtime/feedback'
 import { definePages, getCurrentPages, reLaunch } from '@/runtime/pages'
 import { storage } from '@/runtime/storage'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
+import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import { patientsApi } from '@/server/endpoints/patients'
 import { reservationsApi } from '@/server/endpoints/reservations'
 import { http } from '@/server/http'
@@ -69,6 +70,7 @@ beforeEach(async () => {
     [patientsApi.getAllPatientList]: { patientList: [patient], phoneNumber: '13800138000' },
     [reservationsApi.getDPConsultStatus]: [{ patientId: 'p1', status: 'unConsult' }],
     [consultOrdersApi.consultPay]: { success: true, payInfo: '{}', orderId: 'o1', consultMode: 1 },
+    [payAdvanceApi.chatOrderPayAdvanceInfo]: { status: 1 },
   }
   vi.spyOn(http, 'get').mockImplementation(answer as typeof http.get)
   vi.spyOn(http, 'post').mockImplementation(answer as typeof http.post)
@@ -114,7 +116,6 @@ it('makes one order of two taps, another after a cancelled payment, and none of 
   await pay()
   await pay()
   expect(counted(consultOrdersApi.consultPay)).toBe(2)
-  await wait(2350)
   expect(page()).toBe(intake)
 })
 
