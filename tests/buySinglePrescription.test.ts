@@ -68,3 +68,30 @@ journey('says after the consent what the pharmacy lacks, and finds another way',
   await patient.taps('去支付')
   await patient.sees('杏林堂药房')
 })
+
+journey('a drug form that the clinic refuses is not asked for again', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.open('pages/order/medicine/indexOld', { diagnosisId: 'single-plain' })
+  await patient.taps('确认并同意')
+  await patient.taps('确认')
+  await patient.sees('187.86')
+  const [{ query }] = await clinic.requests(singlePurchaseApi.herbChoose)
+  expect(query).not.toHaveProperty('selectedAddressId')
+
+  const refuses = () =>
+    clinic.next(singlePurchaseApi.herbChoose, { code: 50006, message: '医生选择的药房已下线' })
+  await refuses()
+  await patient.taps('配方颗粒')
+  await patient.taps('咨询医生')
+  await patient.arrivesAt('pages/inquiry/chat')
+  await patient.open('pages/order/medicine/indexOld', { diagnosisId: 'single-plain' })
+  await patient.sees('187.86')
+
+  await refuses()
+  await patient.taps('配方颗粒')
+  await patient.sees('咨询医生')
+  await patient.page.goBack()
+  await patient.taps('重新选择')
+  await patient.sees('187.86')
+  await patient.sees('去支付')
+})

@@ -3,6 +3,7 @@ import { reportPageDrawn, setReadyTimestamp } from '@/analytics/clicks'
 import { globalData } from '@/app/globalData'
 import { showToast } from '@/runtime/feedback'
 import { createDrafts } from '@/runtime/drafts'
+import { whileTheirs } from '@/runtime/person'
 import type { Routes } from '@/runtime/route'
 import { useBus } from '@/runtime/use/useBus'
 import { useLatest } from '@/runtime/use/useLatest'
@@ -49,6 +50,9 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   const latest = useLatest()
   const mask = useMask(20_000)
 
+  const kept = chosenMedicine.of(diagnosisId)
+  /** The patient has chosen the medicine, and the clinic no longer proposes it. */
+  let isChosen = kept !== undefined
   /** what is ordered */
   const choice: OrderChoice = {
     diagnosisId,
@@ -61,12 +65,12 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     addressId: '',
     numberOfCopies,
     ticketId: couponId,
-    ...chosenMedicine.of(diagnosisId),
+    ...kept,
   }
   /** what the clinic wants to know for a price beside it */
   const facts: Omit<PurchaseChoice, keyof OrderChoice> = {
     clickUrl,
-    selectedAddressId: keptAddress(diagnosisId),
+    selectedAddressId: keptAddress(diagnosisId) || undefined,
   }
   const wish = (): PurchaseChoice => ({ ...choice, ...facts })
 
@@ -122,7 +126,8 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   }
 
   async function loadForms(): Promise<void> {
-    const reply = (await latest(http.get(singlePurchaseApi.herbChoose, wish(), FOR_PATIENTS))) ?? {}
+    const asked = http.get(singlePurchaseApi.herbChoose, wish(), FOR_PATIENTS)
+    const reply = (await latest(whileTheirs(asked))) ?? {}
     refused.value = undefined
     forms.value = reply
     const couriers = reply.expressVOS ?? []
@@ -131,6 +136,8 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
     const { drugForm, pharmacy } = sale.value
     if (drugForm) choice.herbStatus = drugForm.herbStatusId
     if (pharmacy) choice.pharmacyId = pharmacy.pharmacyId
+    const { herbStatus, pharmacyId } = choice
+    if (isChosen) chosenMedicine.keep(diagnosisId, { herbStatus, pharmacyId })
     if (inner) choice.packageType = inner.name
     if (chosen && !proposesCourier) choice.postCompany = chosen.postCompany
     facts.postCompanyCandidates = couriers
@@ -201,6 +208,7 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   function refuse(reply: HerbRefusal): void {
     // Nothing can be paid until the patient has found another way.
     if (reply.name !== 'VISIT_TAKEN') {
+      chosenMedicine.forget(diagnosisId)
       forms.value = { ...forms.value, herbHerbStatusVOS: [], pharmacyVOS: [], expressVOS: [] }
       fee.value = undefined
     }
@@ -211,8 +219,7 @@ export function useSinglePurchase(query: Routes['pages/order/medicine/indexOld']
   function choose(change: Partial<OrderChoice>): Promise<void> {
     Object.assign(choice, change)
     if ('herbStatus' in change || 'pharmacyId' in change) {
-      const { herbStatus, pharmacyId } = choice
-      chosenMedicine.keep(diagnosisId, { herbStatus, pharmacyId })
+      isChosen = true
       choice.postCompany = ''
       proposesCourier = true
     }
