@@ -138,6 +138,21 @@ journey('a place is paid for whom the patient sees', async ({ patient, clinic })
   expect(await clinic.state({})).toMatchObject({ registrations: { g70001: { patientId: 'p1001' } } })
 })
 
+journey('a registration whose fee nobody knows is not sold', async ({ patient, clinic }) => {
+  const offer = {
+    doctorName: '陈静怡',
+    organName: '青禾国医馆',
+    appointmentDutyDate: next(4),
+    appointmentChineseByDayOfWeek: '周四',
+    patientId: 'p1001',
+  }
+  await clinic.next(registrationsApi.getAppointmentPayPage, { data: offer })
+  await patient.isLoggedIn()
+  const place = { doctorId: 'd1', dutyId: 'd1-o31', appointKey: `${next(4)}-2` }
+  await patient.open('pages/order/appointment/appointmentConfirm', place)
+  await patient.sees('暂无数据')
+})
+
 journey('a time that somebody else took meanwhile is not sold', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   const day = next(4)

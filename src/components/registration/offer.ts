@@ -21,6 +21,10 @@ export function feeOf({ consultFee, officialOrgan, customerOrgan }: Partial<Regi
   return { isDue, shown: isDue || !(officialOrgan || customerOrgan) ? fee : undefined }
 }
 
+/** It costs something here, and nobody knows how much. */
+export const lacksFee = ({ consultFee = '', freeAppointment, officialOrgan }: RegistrationPayPage): boolean =>
+  !freeAppointment && !officialOrgan && consultFee === ''
+
 export function buttonText({ officialOrgan, freeAppointment }: RegistrationPayPage): string {
   if (officialOrgan) return '确认预约加班门诊'
   return freeAppointment ? '确认预约' : '支付诊费并预约'

@@ -16,7 +16,7 @@ import { registrationOrdersApi } from '@/server/endpoints/registrationOrders'
 import { registrationsApi } from '@/server/endpoints/registrations'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
-import { feeOf, sameDayNotice, timeOf } from './offer'
+import { feeOf, lacksFee, sameDayNotice, timeOf } from './offer'
 
 interface Course {
   /** the page of the order */
@@ -77,8 +77,9 @@ export function useRegistration({ orderPage, mayRegister, refused, loggedIn }: C
         cId: chosen.patientId || query.cId || patientId,
         choosePatientId: patientId,
       })
-      // Nobody pays for a day that they don't see.
+      // Nobody pays for a day, or at a price, that they don't see.
       if (!offer.appointmentDutyDate) throw new Error('The registration has no day.')
+      if (lacksFee(offer)) throw new Error('The registration has no fee.')
       return offer
     } catch (error) {
       refusalText = refusal(error).message ?? ''
