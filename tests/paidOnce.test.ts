@@ -2,6 +2,7 @@ import type { Query } from '@/runtime/address'
 import type { Route } from '@/runtime/route'
 import { doctorVisitsApi } from '@/server/endpoints/doctorVisits'
 import { activityOrdersApi } from '@/server/endpoints/activityOrders'
+import { agreedPrescriptionsApi } from '@/server/endpoints/agreedPrescriptions'
 import { consultOrdersApi } from '@/server/endpoints/consultOrders'
 import { extraFeesApi } from '@/server/endpoints/extraFees'
 import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
@@ -33,6 +34,9 @@ interface Purchase {
   /** The page has something else to show when it opens, and leads on after this tap. */
   leads?: string
 }
+
+const agrees = '确认已在线下首诊，当前病情稳定，我已阅读并同意'
+const buysAgreed = ['我已确认以上信息', '去购药', '去支付', '阅读并同意', '确认并支付']
 
 const purchases: [Route, Query, Purchase][] = [
   [
@@ -109,6 +113,15 @@ const purchases: [Route, Query, Purchase][] = [
       taps: ['确认并同意', '确认', '去支付', '确认', '微信支付'],
       then: 'pages/order/medicine/orderDetail',
       order: singlePurchaseApi.herbOrderPay,
+    },
+  ],
+  [
+    'pages/secret/fakeChat',
+    { doctorId: 'd1', secretPrescId: 's-d1-0' },
+    {
+      taps: [agrees, ...buysAgreed],
+      then: 'pages/order/medicine/orderDetail',
+      order: herbPurchaseApi.herbOrderPay,
     },
   ],
   [
@@ -211,5 +224,25 @@ journey(
     await patient.taps('取消')
     await patient.arrivesAt('pages/ask/ask')
     expect(await ordersOf(clinic, followUpQuestionsApi.followUpPay)).toHaveLength(1)
+  },
+)
+
+journey(
+  'an agreed prescription that may be paid is neither withdrawn nor issued anew until its order was seen',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await clinic.state({ lateHerbPayments: { checks: 3 } })
+    await patient.open('pages/secret/fakeChat', { doctorId: 'd1', secretPrescId: 's-d1-0' })
+    for (const tap of [agrees, ...buysAgreed]) await patient.taps(tap)
+    await patient.paysUnheard(true)
+    await patient.page.goBack()
+    await patient.arrivesAt('pages/secret/fakeChat')
+    await patient.arrivesAt('pages/order/medicine/orderDetail')
+    expect(await clinic.requests(agreedPrescriptionsApi.cancelSecretPrescDiagnosis)).toHaveLength(0)
+
+    await patient.sees('订单明细')
+    await patient.page.goBack()
+    for (const tap of buysAgreed) await patient.taps(tap)
+    await expect.poll(() => ordersOf(clinic, herbPurchaseApi.herbOrderPay)).toHaveLength(2)
   },
 )

@@ -4,6 +4,9 @@ import { refusal } from '@/server/reply'
 import { retryAsync } from '@/utils/retry'
 import { FOR_PATIENTS } from './header'
 
+/** Names the purchase of a prescription's medicine: the phone keeps the order under it until its payment is settled. */
+export const medicineOf = (diagnosisId = ''): string => diagnosisId && `medicine ${diagnosisId}`
+
 /** Fails until the clinic knows that an order of medicine is paid; its reply says nothing more. */
 function askPaid({ orderId = '' }: { orderId?: string }): Promise<unknown> {
   const request = { orderId, paymentOrderType: 2 } as const

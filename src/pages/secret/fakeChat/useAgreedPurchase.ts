@@ -6,18 +6,23 @@ import { MARKETING_REFFER, SENSOR_SOURCE_MESSAGE_TYPE } from '@/analytics/labels
 import { sensorTrack } from '@/analytics/sensor'
 import { openPage } from '@/app/openPage'
 import { getRouteInfo } from '@/app/routeInfo'
+import { useCheckout } from '@/payment/useCheckout'
+import { createDrafts } from '@/runtime/drafts'
 import { onHide, onShow, usePage } from '@/runtime/hooks'
 import { previewImage } from '@/runtime/media'
 import type { Routes } from '@/runtime/route'
+import { useLatest } from '@/runtime/use/useLatest'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
+import { useWayOn } from '@/runtime/use/useWayOn'
 import { agreedPrescriptionsApi } from '@/server/endpoints/agreedPrescriptions'
 import { doctorsApi } from '@/server/endpoints/doctors'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { sendsOnce } from '@/server/sendsOnce'
 import type { SecretPrescChatPage, SecretPrescSubmit } from '@/server/types/agreedPurchase'
+import { confirmPaid, medicineOf } from '../../order/medicine/confirmPaid'
 import type { Answers } from './answerFault'
 import { useScript } from './useScript'
 
@@ -30,6 +35,9 @@ interface Obstacle {
   way: 'reload' | 'ask' | 'leave'
 }
 
+/** What the patient went to pay last, by agreed prescription and patient: the phone may end the app meanwhile. */
+const lastIssued = createDrafts<string>('agreed prescription')
+
 /**
  * The purchase of an agreed prescription. It is issued when the patient has confirmed everything, and withdrawn when they
  * come back without having bought it.
@@ -39,6 +47,8 @@ export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
   const { doctorId = '', patientId: wanted = '', secretPrescId = '', secretPrescSource = 4 } = query
   const script = useScript()
   const timer = useTimer()
+  const latest = useLatest()
+  const { isHere, openNext } = useWayOn()
 
   const phase = ref<Phase>('confirming')
   const obstacle = shallowRef<Obstacle>()
@@ -51,6 +61,21 @@ export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
   const answers = ref<Answers>({ limits: [], refused: [], agreed: false })
   /** the prescription as it was issued; empty while none is */
   let diagnosisId = ''
+
+  const purchase = () => `${secretPrescId} ${patientId.value}`
+  /** Orders are made on the next page. One that turns out to be paid leads on from here, and nothing is issued anew. */
+  const checkout = useCheckout({
+    name: () => medicineOf(lastIssued.of(purchase())),
+    wish: () => ({ payChannel: null }),
+    order: () => Promise.resolve(undefined),
+    confirmed: confirmPaid,
+    async next({ orderId }, known) {
+      await known()
+      await openNext('pages/order/medicine/orderDetail', { orderId })
+      // Whoever comes back from there may buy once more.
+      checkout.end()
+    },
+  })
 
   const record = useRecord(
     async () => {
@@ -130,6 +155,7 @@ export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
   function buy(): void {
     timer.clear()
     if (isPreviewing || !page.shown) return
+    lastIssued.keep(purchase(), diagnosisId)
     void openPage('pages/order/medicine/index', {
       diagnosisId,
       sensorEntry: query.sensorEntry ?? '',
@@ -165,7 +191,7 @@ export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
   void load().then(() => timer.after(1000, () => void reportVisit()))
 
   /** Issues the prescription; the answers were checked before. */
-  const { submit: confirm, busy } = useSubmit(async () => {
+  const { submit, busy } = useSubmit(async () => {
     const { secretPresc, limits = [], afterConfirmFakeMessageList = [] } = record.data ?? {}
     const secretPresId = secretPresc?.secretPresId ?? secretPrescId
     try {
@@ -205,8 +231,11 @@ export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
     await previewImage({ urls: [picture] }).catch(() => undefined)
   }
 
-  /** What isn't bought is withdrawn. The clinic refuses that for what is paid. */
+  /** What isn't bought is withdrawn; until that is certain, the patient can still go and pay it. */
   async function startOver(): Promise<void> {
+    // What was found to be paid while they were away, they have perhaps seen there.
+    checkout.end()
+    if ((await latest(checkout.resume(8000))) || !(await isHere())) return
     const issued = diagnosisId
     diagnosisId = ''
     phase.value = 'confirming'
@@ -229,6 +258,9 @@ export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
       timer.after(500, buy)
     } else if (diagnosisId) void startOver()
   })
+
+  /** Whoever leaves meanwhile has it issued all the same, and withdrawn on return: nothing here waits for that. */
+  const confirm = () => checkout.proceed(async () => void submit())
 
   function chooseSex(chosen: 0 | 1): void {
     sex.value = chosen

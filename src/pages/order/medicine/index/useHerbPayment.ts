@@ -15,7 +15,7 @@ import { payAdvanceApi } from '@/server/endpoints/payAdvance'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { HerbOrderAlert, HerbOrderPayRequest, HerbOrderResult } from '@/server/types/buyHerb'
-import { confirmPaid, untilPaid } from '../confirmPaid'
+import { confirmPaid, medicineOf, untilPaid } from '../confirmPaid'
 import { FOR_PATIENTS } from '../header'
 import type { Plan } from './plan'
 import type { BuyEvents } from './useBuyEvents'
@@ -155,7 +155,7 @@ export function useHerbPayment({
     () => plan.value && { plan: plan.value, payChannel: currentPayWay.value?.channel ?? null },
   )
   const checkout = useCheckout({
-    name: `medicine ${diagnosisId}`,
+    name: medicineOf(diagnosisId),
     wish: () => wanted.value,
     order: ({ plan }, still, asked) => order(plan, still, asked),
     refused,
