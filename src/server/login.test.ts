@@ -91,6 +91,16 @@ it('keeps what the same person has told and begun, and nothing for somebody else
   expect(storage.get('drafts test')).toBe('')
   expect(storage.get('personId')).toBe('1')
   expect(closeBelow).toHaveBeenCalledOnce()
+
+  // The clinic hadn't said yet whose the former login was.
+  await logInAfter('')
+  expect(storage.get('drafts test')).toBe('told')
+  get.mockResolvedValueOnce({ personId: '2' })
+  await logInAfter('')
+  expect(storage.get('drafts test')).toBe('')
+  get.mockResolvedValue(undefined)
+  await logInAfter('')
+  expect(storage.get('drafts test')).toBe('')
 })
 
 it('asks for no new code once the patient has left', async () => {

@@ -5,7 +5,7 @@ import { beginAnew, makeRoom } from '@/app/handOver'
 import { installation } from '@/app/installation'
 import { settings } from '@/app/settings'
 import { isTabAddress } from '@/app/tabs'
-import { keepTicket } from '@/app/ticket'
+import { getTicket, keepTicket } from '@/app/ticket'
 import { wxLogin } from '@/runtime/accounts'
 import { buildAddress } from '@/runtime/address'
 import { bundleId } from '@/runtime/device'
@@ -75,7 +75,8 @@ async function logIn(params: LoginParams, { goOn, entered }: Following): Promise
   const mask = feedback.loading
   asking = true
   const { code, message, data } = await askForTicket(params)
-  const person = data?.ticket ? await whoHas(data.ticket) : undefined
+  const former = data?.ticket ? await formerPerson() : ''
+  const person = former && data ? await whoHas(data.ticket) : undefined
   asking = false
   // Whoever has left meanwhile is asked and told nothing on another page.
   if (code !== 1000 && isLeft(page)) return hideOwnLoading(mask)
@@ -92,7 +93,6 @@ async function logIn(params: LoginParams, { goOn, entered }: Following): Promise
     return
   }
   attempt = 1
-  const former = storage.get('personId')
   const isSomebodyElse = former !== '' && former !== person
   if (isSomebodyElse) makeRoom()
   keepTicket(data.ticket, person)
@@ -107,9 +107,14 @@ async function logIn(params: LoginParams, { goOn, entered }: Following): Promise
   if (params.reload && !hasBegunAnew && !isLeft(page)) returnToDestination()
 }
 
-/** The person whose ticket it is, where that matters. Without an answer nobody can know. */
+/** Whose login it is or was last; empty on a phone that knows nobody. */
+async function formerPerson(): Promise<string> {
+  const ticket = getTicket()
+  return storage.get('personId') || (ticket && ((await whoHas(ticket)) ?? 'unknown'))
+}
+
+/** The person whose ticket it is. Without an answer nobody can know. */
 async function whoHas(ticket: string): Promise<string | undefined> {
-  if (!storage.get('personId')) return
   const ask = () => http.get(accountsApi.getMainUserInfo, undefined, { header: { ticket }, silent: true })
   const person = await retryAsync(ask, 3).catch(() => undefined)
   return person?.personId
