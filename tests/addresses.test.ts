@@ -36,9 +36,12 @@ journey('an address is added with the map, changed, found and deleted', async ({
   await clinic.next(addressesApi.addressList, { status: 0 })
   await patient.taps('完成')
   await patient.sees('请求失败,请稍后再试')
+  // The phone ends the app over it.
+  await patient.page.reload()
   await patient.taps('完成')
-
   await patient.arrivesAt(list)
+
+  await patient.open(list, { fromPage: 'myAddress' })
   await patient.sees('王小明')
   const { a1003, a1002, a1004 } = await addresses(clinic)
   expect(a1004).toBeUndefined()

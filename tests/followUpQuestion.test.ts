@@ -38,6 +38,8 @@ journey('a patient buys questions and asks the first one for somebody else', asy
   await clinic.next(chatApi.chatMessageList, { status: 0 })
   await patient.taps('发送给医生')
   await patient.sees('请求失败,请稍后再试')
+  // The phone ends the app over it.
+  await page.reload()
   await patient.taps('发送给医生')
   await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p1002' })
   await patient.sees('吃药期间可以喝茶吗？')

@@ -1,5 +1,5 @@
 import { patientsApi } from '@/server/endpoints/patients'
-import { expect, journey } from './journey'
+import { answerLost, expect, journey } from './journey'
 
 journey(
   'a child is added with a guardian and a phone, and can be bought for at once',
@@ -78,6 +78,14 @@ journey('a foreigner’s entry waits for them, but for the passport', async ({ p
   await patient.taps('请选择')
   await patient.taps('确定')
   await patient.taps('我已阅读并同意')
+  await clinic.next(patientsApi.addPatient, answerLost)
+  await clinic.next(patientsApi.getAllPatientList, { status: 0 })
+  await patient.taps('完成')
+  await patient.sees('请求失败,请稍后再试')
+  // The phone ends the app over it.
+  await patient.page.reload()
+  await patient.fills('证件号', 'C01X00T47')
+  await patient.taps('我已阅读并同意')
   await patient.taps('完成')
   await patient.arrivesAt('pages/index/index')
   await patient.open('pages/personal/patientList')
@@ -85,6 +93,7 @@ journey('a foreigner’s entry waits for them, but for the passport', async ({ p
   await patient.sees('C01***********0T47')
   const { patients } = (await clinic.state({})) as { patients: Record<string, object> }
   expect(patients.p1004).toMatchObject({ sex: 1, idCardType: 5, idCard: 'C01X00T47' })
+  expect(patients.p1005).toBeUndefined()
 })
 
 journey(

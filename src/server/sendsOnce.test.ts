@@ -1,5 +1,6 @@
-import { expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { APOLOGY, feedback, showToast } from '@/runtime/feedback'
+import { storage } from '@/runtime/storage'
 import { sendsAgain, sendsOnce } from './sendsOnce'
 
 const lost = { data: {}, errMsg: 'request:fail' }
@@ -17,8 +18,12 @@ function clinic() {
     people.push(name)
     throw lost
   }
-  return { people, send, find, loseAnswer, add: sendsOnce(send, find) }
+  /** the app is started */
+  const start = () => sendsOnce('person', send, find)
+  return { people, send, find, loseAnswer, start, add: start() }
 }
+
+beforeEach(storage.clear)
 
 it('takes for done what the clinic has, although its answer was lost', async () => {
   const { people, send, find, loseAnswer, add } = clinic()
@@ -54,6 +59,30 @@ it('sends anew what the clinic has never got, and what it has refused', async ()
   await add('周明远')
   expect(people).toEqual(['王小明', '周明远'])
   expect(find).not.toHaveBeenCalled()
+})
+
+it('asks what has arrived before the same is sent again: by a new start of the app, or from another page', async () => {
+  const { people, send, find, start, add } = clinic()
+  send.mockImplementationOnce(name => {
+    people.push(name)
+    return new Promise(() => {})
+  })
+  void add('王小明')
+  const restarted = start()
+  await expect(restarted('王小明')).resolves.toBe('王小明')
+  expect(people).toEqual(['王小明'])
+
+  // Another of the same name is somebody else, unless an answer is due.
+  await restarted('王小明')
+  send.mockImplementationOnce(async name => {
+    await new Promise(arrived => setTimeout(arrived))
+    people.push(name)
+    return name
+  })
+  const answers = await Promise.all([restarted('周明远'), restarted('周明远')])
+  expect(answers).toEqual(['周明远', '周明远'])
+  expect(people).toEqual(['王小明', '王小明', '周明远'])
+  expect(find).toHaveBeenCalledTimes(2)
 })
 
 it('takes "it is there already" for an arrival only when an answer was lost', async () => {

@@ -1,36 +1,72 @@
 import { feedback, hideToast, showToast } from '@/runtime/feedback'
 import { whileTheirs } from '@/runtime/person'
+import { storage } from '@/runtime/storage'
 import { refusal } from './reply'
+
+/** Since when the clinic may have something, although no answer has told so. */
+interface Doubt {
+  since?: number
+}
+
+/** One that outlives the app. */
+function lastingDoubt(form: string): Doubt {
+  const key = `sent ${form}`
+  return {
+    get since() {
+      return Number(storage.get(key)) || undefined
+    },
+    set since(time) {
+      storage.set(key, time)
+    },
+  }
+}
 
 /**
  * For what the clinic creates or uses up, such as a patient or a question that was paid. When no answer comes, it may
- * have been done all the same: `find` asks the clinic, at once and before the next try sends anything anew.
+ * have been done all the same: `find` asks the clinic, at once and before the next try sends anything anew. The phone may
+ * end the app over it: `form` names what the patient then finds as it was sent, and is empty where nothing comes back.
  *
  *     const addPatient = sendsOnce(
+ *       'patient',
  *       (patient: Patient) => http.post(patientApi.add, patient),
  *       async ({ name }) => (await http.get(patientApi.list)).find(known => known.name === name),
  *     )
  */
 export function sendsOnce<Wish, Made>(
+  form: string,
   send: (wish: Wish) => Promise<Made>,
-  find: (wish: Wish) => Promise<NoInfer<Made> | undefined>,
+  find: (wish: Wish, since: number) => Promise<NoInfer<Made> | undefined>,
 ): (wish: Wish) => Promise<Made> {
-  let isInDoubt = false
+  const doubt = form ? lastingDoubt(form) : {}
+  /** ends with the answer to what was sent last, perhaps from a page that the patient has left */
+  let answered: Promise<unknown> = Promise.resolve()
 
   return async wish => {
-    const former = isInDoubt ? await whileTheirs(find(wish)) : undefined
-    isInDoubt = false
-    if (former) return former
+    const { since } = doubt
+    if (since) {
+      await whileTheirs(answered)
+      const former = await whileTheirs(find(wish, since))
+      doubt.since = undefined
+      if (former) return former
+    }
+    const start = Date.now()
+    doubt.since = start
+    const answer = send(wish)
+    answered = answer.catch(() => undefined)
     try {
-      return await whileTheirs(send(wish))
+      const made = await whileTheirs(answer)
+      doubt.since = undefined
+      return made
     } catch (reason) {
       // The clinic itself has said no.
-      if (refusal(reason).code) throw reason
-      isInDoubt = true
+      if (refusal(reason).code) {
+        doubt.since = undefined
+        throw reason
+      }
       // Nobody reads of a failure before it is one.
       const apology = feedback.toast
       hideToast()
-      const made = await whileTheirs(find(wish)).catch(failure => {
+      const made = await whileTheirs(find(wish, start)).catch(failure => {
         // What the clinic says tells more than a lost line.
         if (refusal(failure).code) throw failure
       })
@@ -38,7 +74,7 @@ export function sendsOnce<Wish, Made>(
         if (apology) showToast(apology)
         throw reason
       }
-      isInDoubt = false
+      doubt.since = undefined
       hideToast()
       return made
     }
@@ -55,7 +91,7 @@ export function sendsAgain<Wish, Made>(
 ): (wish: Wish) => Promise<Made> {
   // An answer may be empty, and is one all the same.
   const answered = async (wish: Wish): Promise<{ answer: Made }> => ({ answer: await send(wish) })
-  const once = sendsOnce(answered, async wish => {
+  const once = sendsOnce('', answered, async wish => {
     try {
       return await answered(wish)
     } catch (reason) {

@@ -57,6 +57,7 @@ export function usePurchase(
 
   /** What needs no payment is ordered with this. */
   const make = sendsOnce(
+    '',
     (purchase: Purchase) =>
       purchase.offer.video
         ? http.post(consultOrdersApi.videoPay, videoPayRequest(purchase, purchase.offer.video))

@@ -48,6 +48,7 @@ const askAccount = () => http.get(patientsApi.getAllPatientList, { type: 2 })
 
 /** Gives the account another number. Nobody needs a second code where only the answer was lost. */
 export const changePhone = sendsOnce(
+  '',
   async (change: PhoneChange) => {
     await http.post(patientsApi.editPatientPhone, change)
     return change.phoneNumber
@@ -57,6 +58,7 @@ export const changePhone = sendsOnce(
 
 /** Gives a patient a number of their own. */
 export const changePatientPhone = sendsOnce(
+  '',
   async ({ patientId, ...change }: PhoneChange & { patientId: string }) => {
     await http.post(patientsApi.editPatientIdCardAndPhone, { ...change, patientId, idCard: '' })
     return patientId
@@ -69,7 +71,11 @@ export const changePatientPhone = sendsOnce(
   },
 )
 
-const sendPatient = sendsOnce((info: PatientInfoForm) => http.post(patientsApi.addPatient, info), findPatient)
+const sendPatient = sendsOnce(
+  'patient',
+  (info: PatientInfoForm) => http.post(patientsApi.addPatient, info),
+  findPatient,
+)
 
 /** Creates a patient, or completes one, and proves the account's number where a code is given. */
 export async function savePatient(info: PatientInfoForm): Promise<SavedPatient> {

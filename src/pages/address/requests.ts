@@ -24,6 +24,7 @@ const isThis = (form: AddressForm) => (known: AddressRecord) =>
 
 /** Adds an address, or changes the given one. Yields its id. */
 export const saveAddress = sendsOnce(
+  'address',
   async (form: AddressForm) => {
     const { addressId, diagnosisId } = form
     const savedId = await http.post(addressesApi.editAddress, form, forPrescription(diagnosisId))

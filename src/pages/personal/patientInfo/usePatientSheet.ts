@@ -54,9 +54,9 @@ export function usePatientSheet(patient?: PatientRecord) {
     if (!patientId && isStillTheirs()) keepUnsent(sheet)
   }
   // The phone may end the app at any moment.
-  watch(sheet, () => busy.value || keep())
-  // What is being saved comes back only when that fails: nobody is to be saved twice.
-  onUnload(() => busy.value || keep())
+  watch(sheet, keep)
+  // Whoever leaves while a new patient is saved finds the entry only when that fails.
+  onUnload(() => (busy.value && !patient ? forgetUnsent() : keep()))
 
   async function save(): Promise<void> {
     if (tell(findFault(sheet, { asksPhone: asksPhone.value, agreed: agreed.value }))) return
@@ -66,11 +66,11 @@ export function usePatientSheet(patient?: PatientRecord) {
       // The code is used up: whatever happens to the rest, the number isn't asked for again.
       hasProvenPhone.value = true
     }
-    if (!patient) forgetUnsent()
     const request = { ...toRequest(sheet, patient), patientId }
     const saved = await (patientId ? http.post(patientsApi.editPatientInfo, request) : savePatient(request))
     patientId ||= saved.patientId
-    changes?.settle()
+    if (changes) changes.settle()
+    else forgetUnsent()
     bus.emit('patientsChanged')
     reports.saved(saved.patientId)
     await goOn(saved.patientId)

@@ -127,6 +127,7 @@ export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
   }
 
   const issue = sendsOnce(
+    '',
     (asked: SecretPrescSubmit) => http.post(agreedPrescriptionsApi.submitInformation, asked),
     async ({ patientId }) => {
       const { diagnosisId } = (await askIssued(patientId)) ?? {}
