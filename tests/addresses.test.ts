@@ -65,6 +65,7 @@ journey('an address is added with the map, changed, found and deleted', async ({
   await patient.fills('输入名字、电话号码搜索', '9123')
   await patient.seesNo('林淑芬')
   await patient.taps('编辑')
+  await clinic.next(addressesApi.deleteAddress, answerLost)
   await patient.taps('删除')
   await patient.taps('确定')
   await patient.sees('没有查询到相关结果')

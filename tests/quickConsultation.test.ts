@@ -46,6 +46,7 @@ journey(
     await patient.follows('pages/doctorDetail/newDoctorDetail', { doctorId: 'd1' })
     await patient.sees('患友评价')
     await patient.page.goBack()
+    await clinic.next(quickChatApi.submitPatientMedicalHistory, answerLost)
     await patient.taps('提交')
     await patient.sees('已提交个人病史')
     const [{ body }] = await clinic.requests(quickChatApi.submitPatientMedicalHistory)

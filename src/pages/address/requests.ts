@@ -2,7 +2,7 @@ import { addressesApi } from '@/server/endpoints/addresses'
 import { mapApi } from '@/server/endpoints/map'
 import { http } from '@/server/http'
 import { sendsOnce } from '@/server/sendsOnce'
-import type { AddressForm, AddressRecord, FoundPlaces } from '@/server/types/address'
+import type { AddressForm, AddressRecord, FoundPlaces, OneAddress } from '@/server/types/address'
 
 /** Tells the clinic for which prescription an address is looked for, changed or deleted. */
 export const forPrescription = (diagnosisId = '') => ({ header: { 'qinghe-diagnosisId': diagnosisId } })
@@ -34,5 +34,17 @@ export const saveAddress = sendsOnce(
     const { diagnosisId = '' } = form
     const addresses = await http.get(addressesApi.addressList, { diagnosisId })
     return addresses.find(isThis(form))?.addressId
+  },
+)
+
+export const deleteAddress = sendsOnce(
+  '',
+  async (address: OneAddress) => {
+    await http.get(addressesApi.deleteAddress, address, forPrescription(address.diagnosisId))
+    return true
+  },
+  async ({ addressId, diagnosisId = '' }) => {
+    const addresses = (await http.get(addressesApi.addressList, { diagnosisId })) ?? []
+    return addresses.every(known => known.addressId !== addressId)
   },
 )

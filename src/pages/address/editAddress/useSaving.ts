@@ -7,11 +7,9 @@ import type { Routes } from '@/runtime/route'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { useWaitNote } from '@/runtime/use/useWaitNote'
 import { useWayOn } from '@/runtime/use/useWayOn'
-import { addressesApi } from '@/server/endpoints/addresses'
-import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
 import type { AddressForm } from '@/server/types/address'
-import { forPrescription, saveAddress } from '../requests'
+import { deleteAddress, saveAddress } from '../requests'
 import { goBack, openList, returnToOrder } from '../returnToOrder'
 
 /** Saves or deletes an address, one at a time, and takes the patient back to where it is wanted. */
@@ -43,8 +41,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
     submit(async () => {
       const { confirm } = await showModal(page, { content: '确认要删除该地址吗？', confirmText: '确定' })
       if (!confirm) return
-      const deleted = { addressId, diagnosisId }
-      await noteWait(http.get(addressesApi.deleteAddress, deleted, forPrescription(diagnosisId)))
+      await noteWait(deleteAddress({ addressId, diagnosisId }))
       if (forgetAddress(addressId)) bus.emit('CHANGE_ADDRESS', { addressId: '' })
       showToast({ title: '删除成功' })
       if (!(await isHere())) return bus.emit('addressesChanged')
