@@ -53,6 +53,7 @@ journey(
     await patient.taps('返回查看')
     await patient.taps('返回')
 
+    await clinic.next(accountsApi.logout, { code: -1, message: '登录已过期，请重新登录' })
     await patient.taps('退出登录')
     await patient.taps('确认')
     await patient.sees('Hi，欢迎登录青禾中医')

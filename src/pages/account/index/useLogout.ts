@@ -7,6 +7,7 @@ import { useMask } from '@/runtime/use/useMask'
 import { useSubmit } from '@/runtime/use/useSubmit'
 import { accountsApi } from '@/server/endpoints/accounts'
 import { http } from '@/server/http'
+import { LOGGED_OUT, refusal } from '@/server/reply'
 
 export function useLogout() {
   const { during } = useMask(20_000)
@@ -17,8 +18,8 @@ export function useLogout() {
     const userType = storage.get('userType')
     try {
       await during(http.post(accountsApi.logout, undefined, { silent: true }))
-    } catch {
-      return showToast({ title: '退出失败，请稍后再试' })
+    } catch (reason) {
+      if (refusal(reason).code !== LOGGED_OUT) return showToast({ title: '退出失败，请稍后再试' })
     }
     alert.value = false
     // Apple keeps a login of its own.
