@@ -121,7 +121,7 @@ it.each([
   ['a doctor who takes nobody', refuse(40001, '医生暂停接诊'), '医生暂停接诊', '/pages/host'],
   ['a patient who may not buy', refuse(140001, '请先完成复诊'), '请先完成复诊', '/pages/host'],
   ['a reservation', refuse(130019), '未到预约时间，确定提前问诊吗？', '/pages/host'],
-  ['a missing phone number', refuse(140032), '修改手机号', '/pages/host'],
+  ['a missing phone number', refuse(140032), '请填写手机号', '/pages/host'],
 ])('shows the way out of %s', async (_, refusal, words, way) => {
   clinic[consultOrdersApi.canBuyInquiry] = refusal
   clinic[chatApi.chatPageJump] = {

@@ -69,7 +69,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   })
 
   const shut = () => emit('close')
-  const { phoneDialog, refused } = useRefusals({ askPrice, close: shut })
+  const { asksPhone, refused } = useRefusals({ askPrice, close: shut })
   const { mayChoose, ...checkout } = usePurchase(() => purchase.value, refused)
 
   async function open(): Promise<void> {
@@ -117,7 +117,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     if (visible.value) checkout.end()
     visible.value = false
     coupons.value = undefined
-    phoneDialog.value = undefined
+    asksPhone.value = false
     payments.resetPayments()
     const title = sale.value?.occasion.sheet.pageTitle
     if (title) drawBar(title, '#ffffff')
@@ -195,7 +195,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
   }
 
   function phoneSaved(): void {
-    phoneDialog.value = undefined
+    asksPhone.value = false
     // The pay button needn't rest any longer.
     checkout.end()
     pay()
@@ -207,7 +207,7 @@ export function useBuySheet(props: SheetSettings, emit: BuySheetEmit) {
     step,
     patientId,
     coupons,
-    phoneDialog,
+    asksPhone,
     busy: checkout.busy,
     isPaid: checkout.isPaid,
     nextStep,

@@ -22,8 +22,8 @@ export function useRefusals(sheet: {
   const page = usePage()
   const timer = useTimer()
   const { leaveFor } = useWayOn()
-  /** The clinic can't reach the patient: a first phone number is asked for, or another one. */
-  const phoneDialog = ref<'add' | 'change'>()
+  /** The clinic can't reach the patient. */
+  const asksPhone = ref(false)
 
   /** Leaves time to read why. */
   const pause = () => timer.pause(1500)
@@ -62,7 +62,7 @@ export function useRefusals(sheet: {
       case 'BOOKED':
         return takeUpReservation(page, await still(askStatus(purchase)), serviceType === 'video', still)
       case 'NO_PHONE':
-        phoneDialog.value = purchase.occasion.isNewPatient ? 'add' : 'change'
+        asksPhone.value = true
         return
       case 'PRICE_CHANGED':
       case 'COUPON_GONE':
@@ -72,5 +72,5 @@ export function useRefusals(sheet: {
     }
   }
 
-  return { phoneDialog, refused }
+  return { asksPhone, refused }
 }

@@ -43,8 +43,8 @@ export function useOrder(
   const mask = useMask(6000)
   const page = usePage()
   const { isHere, leaveFor } = useWayOn()
-  /** The clinic can't reach the patient: a first phone number is asked for, or another one. */
-  const phoneDialog = ref<'add' | 'change'>()
+  /** The clinic can't reach the patient. */
+  const asksPhone = ref(false)
   /** What the patient has booked instead; shown until they decide. */
   const bookedInstead = ref('')
   /** the record that somebody got who was bought for without a name, for another attempt */
@@ -95,7 +95,7 @@ export function useOrder(
         await still(tell(message))
         return openChat(String(data))
       case 'NO_PHONE':
-        phoneDialog.value = patient.value ? 'change' : 'add'
+        asksPhone.value = true
         return
       case 'NOT_SOLD':
         if (wanted.isSheet) return showToast({ title: message, duration: 2000 })
@@ -189,5 +189,5 @@ export function useOrder(
       await reserveToOrder({ doctorId, patientId, orderType, confirmAdvance: 1 }, still)
     })
 
-  return { busy, isPaid, phoneDialog, bookedInstead, submit: pay, beginBooked }
+  return { busy, isPaid, asksPhone, bookedInstead, submit: pay, beginBooked }
 }
