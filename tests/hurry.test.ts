@@ -234,3 +234,23 @@ journey('quick taps on what stays in its place all count', async ({ patient }) =
   await patient.tapsTwice('减少', 100)
   await expect.poll(() => patient.page.getByLabel('份数').inputValue()).toBe('1')
 })
+
+journey.for([
+  ['pages/questionnaire/index', { actQuestionBaseId: 'q1' }, '共3个问题'],
+  ['pages/doctorDetail/patientEduDetail', { doctorId: 'd1', id: 'a-d1-0' }, '医生推荐了一篇文章'],
+] as const)('nothing on %s moves when its picture comes', async ([route, query, words], { patient }) => {
+  const { page } = patient
+  let come = () => {}
+  const isDue = new Promise<void>(resolve => (come = resolve))
+  await page.route(/_pictures\/(banner|cover)/, picture => isDue.then(() => picture.continue()))
+  await patient.isLoggedIn()
+  await patient.open(route, query)
+  await patient.sees(words)
+  const text = page.locator('h3').first()
+  const place = await text.boundingBox()
+  come()
+  await page
+    .locator('img[src*="/banner/"], img[src*="/cover/"]')
+    .evaluate((picture: HTMLImageElement) => picture.decode())
+  expect(await text.boundingBox()).toEqual(place)
+})

@@ -20,8 +20,11 @@ journey(
   async ({ patient, clinic }) => {
     await clinic.state({ consultOrders: { c60001: { ...consult, orderId: 'c60001' } } })
     await patient.isLoggedIn()
+    // The rows wait for the cards that come between them.
+    await clinic.next(personalCentreApi.getUserCenterInfo, { delay: 1500 })
     await patient.open('pages/tabbar/personal')
-    await patient.sees('138****2345')
+    await patient.sees('我的病历')
+    expect(await patient.page.getByText('预约人').count()).toBe(1)
     await patient.taps('我的病历')
     await patient.sees('陈静怡医生 图文问诊')
 
