@@ -79,6 +79,38 @@ journey(
   },
 )
 
+journey(
+  'a question is asked once, though its page was opened again on the way',
+  async ({ patient, clinic }) => {
+    const { page } = patient
+    const form = ['pages/ask/ask', { doctorId: 'd1', patientId: 'p1001' }] as const
+    const sending = new RegExp(followUpQuestionsApi.submitQuestionAndFace)
+    let answer = () => {}
+    const isDue = new Promise<void>(resolve => (answer = resolve))
+    await page.route(sending, async route => {
+      const response = await route.fetch()
+      await isDue
+      await route.fulfill({ response })
+    })
+    await clinic.state({ answers: { pause: 0 }, openQuestions: { '10001/d1': 3 } })
+    await patient.isLoggedIn()
+    await patient.open('pages/ask/buyAsk', { doctorId: 'd1' })
+    await patient.follows(...form)
+    await patient.fills('问题详情', '可以喝茶吗？')
+    await patient.taps('发送给医生')
+    await page.goBack()
+    await patient.arrivesAt('pages/ask/buyAsk')
+    await patient.follows(...form)
+    await patient.sees('剩余 2 次提问机会')
+    const answered = page.waitForResponse(sending)
+    answer()
+    await answered
+    await patient.taps('发送给医生')
+    await patient.arrivesAt('pages/inquiry/chat')
+    expect(await clinic.requests(followUpQuestionsApi.submitQuestionAndFace)).toHaveLength(1)
+  },
+)
+
 journey('a question that is no longer sold gives way to those that are', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await patient.open('pages/ask/buyAsk', { doctorId: 'd1', patientId: 'p1001' })

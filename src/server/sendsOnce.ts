@@ -1,7 +1,8 @@
 import { feedback, hideToast, showToast } from '@/runtime/feedback'
+import { topPage } from '@/runtime/pages'
 import { whileTheirs } from '@/runtime/person'
 import { storage } from '@/runtime/storage'
-import { refusal } from './reply'
+import { isLeft, refusal } from './reply'
 
 /** Since when the clinic may have something, although no answer has told so. */
 interface Doubt {
@@ -49,13 +50,18 @@ export function sendsOnce<Wish, Made>(
       doubt.since = undefined
       if (former) return former
     }
+    const page = topPage()
     const start = Date.now()
-    doubt.since = start
+    if (form) doubt.since = start
+    /** Whoever has left the page may find the form there as it was sent. */
+    const settle = () => {
+      if (!form || !isLeft(page)) doubt.since = undefined
+    }
     const answer = send(wish)
     answered = answer.catch(() => undefined)
     try {
       const made = await whileTheirs(answer)
-      doubt.since = undefined
+      settle()
       return made
     } catch (reason) {
       // The clinic itself has said no.
@@ -63,6 +69,7 @@ export function sendsOnce<Wish, Made>(
         doubt.since = undefined
         throw reason
       }
+      doubt.since = start
       // Nobody reads of a failure before it is one.
       const apology = feedback.toast
       hideToast()
@@ -74,7 +81,7 @@ export function sendsOnce<Wish, Made>(
         if (apology) showToast(apology)
         throw reason
       }
-      doubt.since = undefined
+      settle()
       hideToast()
       return made
     }
