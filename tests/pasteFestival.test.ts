@@ -1,6 +1,7 @@
 import { activityOrdersApi } from '@/server/endpoints/activityOrders'
 import { pasteFestivalApi } from '@/server/endpoints/pasteFestival'
 import { patientsApi } from '@/server/endpoints/patients'
+import { paidConsultation, talk } from './consultation'
 import { expect, journey } from './journey'
 import { touch } from './touch'
 
@@ -166,5 +167,34 @@ journey(
     const doctors = async () =>
       (await clinic.requests(pasteFestivalApi.gaofangjie2024)).map(({ query }) => query.doctorId)
     await expect.poll(doctors).toEqual(['', expect.stringMatching(/./)])
+  },
+)
+
+journey(
+  'whoever has bought coupons for pastes is prescribed one, and pays less for it',
+  async ({ patient, clinic }) => {
+    await patient.isLoggedIn()
+    await patient.open(page, { doctorId: 'd1' })
+    await patient.phone(phone => phone.set({ payment: 'success' }))
+    await patient.taps('立即预订')
+    await patient.sees(/^已预订成功/)
+    const coupons = { c203: { used: true } }
+    await clinic.state({ answers: { pause: 50 }, coupons, ...paidConsultation() })
+    await patient.open('pages/inquiry/chat', talk)
+    for (const [words, answer] of [
+      ['夜里咳嗽', /咳嗽几天了/],
+      ['三天了', /舌面照片/],
+      ['好的', /^治疗方案/],
+    ] as const) {
+      await patient.fills('输入文字', words)
+      await patient.taps('发送')
+      await patient.sees(answer)
+    }
+    await patient.taps('治疗方案-膏方')
+    await patient.sees(/膏方抵扣券/)
+    for (const tap of ['去支付', '确认并支付', '同意并支付']) await patient.taps(tap)
+    await patient.arrivesAt('pages/order/medicine/orderDetail')
+    await patient.open(page, { doctorId: 'd1' })
+    await patient.sees(/^已使用部分抵扣券/)
   },
 )

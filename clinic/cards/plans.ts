@@ -29,7 +29,7 @@ export const plan =
         item1: `患者：${patientName}`,
         item2: `诊断：${disease}；${diagnosis}`,
       }),
-      clientMeta: '中药饮片',
+      clientMeta: scene.isPaste ? '膏方' : '中药饮片',
       msgPayload: { prescMsgVo, latestHerbOrderId: ARRIVED },
     }
   }

@@ -10,6 +10,8 @@ export interface Scene {
   /** the patient's region in words */
   area: string
   orderId: string
+  /** What is prescribed is made into a paste. */
+  isPaste: boolean
   now: Date
   /** where the clinic's web pages are */
   origin: string

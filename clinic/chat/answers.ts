@@ -3,6 +3,7 @@ import { cardsFor } from '../cards/scene.ts'
 import type { Clinic, State } from '../clinic.ts'
 import { complaintIn } from '../consultations/complaints.ts'
 import { beginClock, latestOrder, type ConsultOrder } from '../consultations/consults.ts'
+import { wordsOf } from '../consultations/inquiries.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { answerVisitor } from '../visits/charges.ts'
 import { hasAnswered } from './chatPage.ts'
@@ -60,13 +61,8 @@ export function hearPatient(clinic: Clinic, talk: Conversation, saying: Saying):
 export function answerPatient(clinic: Clinic, conversation: Conversation): void {
   const order = orderUnderWay(clinic, conversation)
   if (!order) return answerVisitor(clinic, conversation)
-  const { messages, patientId } = conversation
-  const begin = messages.findLastIndex(({ msgType }) => msgType === 'MsgStartOrder')
-  const said = messages.slice(begin + 1).filter(({ from }) => from === patientId)
   const sheet = sheetOf(clinic.state, order)
-  const complaint = complaintIn(
-    [sheet?.answers.conditionReport, ...said.map(({ msgDesc }) => msgDesc)].join(),
-  )
+  const complaint = complaintIn(wordsOf(clinic.state, conversation))
   const steps = order.isQuick ? quickCourse : course
   // The form has asked what the first steps ask.
   const step = Math.max(order.step ?? 0, sheet && !order.isQuick ? ASKING : 0)

@@ -5,7 +5,7 @@ import type {
   PictureField,
   PictureGroup,
 } from '@/server/types/inquiry'
-import { topicOf } from '../chat/conversations.ts'
+import { topicOf, type Pair } from '../chat/conversations.ts'
 import { refuse, type State } from '../clinic.ts'
 import type { Account } from '../people/accounts.ts'
 import { pictureOf } from '../pictures/addresses.ts'
@@ -75,6 +75,15 @@ export function inquiryFor(state: State, account: Pick<Account, 'personId'>, ask
       questions: told.questions,
     }),
   })
+}
+
+/** What a patient has told the doctor in their latest consultation: by the form, and in the chat. */
+export function wordsOf(state: State, pair: Pair): string {
+  const { messages = [] } = state.conversations[topicOf(pair)] ?? {}
+  const begin = messages.findLastIndex(({ msgType }) => msgType === 'MsgStartOrder')
+  const said = messages.slice(begin + 1).filter(({ from }) => from === pair.patientId)
+  const sheet = state.inquiries[latestOrder(state, pair)?.orderId ?? '']
+  return [sheet?.sentAt && sheet.answers.conditionReport, ...said.map(({ msgDesc }) => msgDesc)].join()
 }
 
 /** The card by which the doctor asks for the sheet, as long as it waits for the patient. */

@@ -71,7 +71,7 @@ const kindsFor: Partial<Record<string, Coupon['couponType'][]>> = {
   herbOrder: [2],
 }
 
-export function couponsOf(state: State, { personId }: Account): Coupon[] {
+export function couponsOf(state: State, { personId }: Pick<Account, 'personId'>): Coupon[] {
   const own = Object.values(state.coupons).filter(coupon => coupon.personId === personId)
   // Medicine is taken back at any moment, by whoever sets its stage.
   for (const { orderId = '' } of own) {
@@ -96,7 +96,7 @@ export function giveBackCoupons(state: State, orderId: string): void {
 }
 
 /** What the patient may see when they choose a coupon for an order, whether it counts there or not. */
-export const offeredFor = (state: State, account: Account, orderType: string): Coupon[] =>
+export const offeredFor = (state: State, account: Pick<Account, 'personId'>, orderType: string): Coupon[] =>
   couponsOf(state, account).filter(
     coupon => !coupon.used && !isExpired(coupon) && kindsFor[orderType]?.includes(coupon.couponType),
   )

@@ -83,14 +83,18 @@ type Prescribed = Pick<Prescription, 'doctorId' | 'patientId'> & Partial<Prescri
 /** What helps against a complaint, and for how long. */
 export type Recipe = Pick<Prescription, 'disease' | 'symptom' | 'herbs' | 'doses' | 'most'>
 
+/** What makes a paste of boiled herbs. */
+const thickeners = { 阿胶: 10, 黑芝麻: 10, 核桃仁: 10 }
+
 /** What doctors write for whom they have heard. A paste is cooked for a month, and bought for a winter at most. */
 export function recipeFor({ disease, symptom, madeAs }: Partial<Prescription>): Recipe {
   const complaint = complaintIn([disease, symptom].join())
-  const amount = madeAs === 'paste' ? { doses: 30, most: 4 } : { doses: 7, most: 3 }
+  const isPaste = madeAs === 'paste'
+  const amount = isPaste ? { doses: 30, most: 4 } : { doses: 7, most: 3 }
   return {
     disease: complaint.disease,
     symptom: complaint.diagnosis,
-    herbs: complaint.herbs,
+    herbs: { ...complaint.herbs, ...(isPaste && thickeners) },
     ...amount,
   }
 }

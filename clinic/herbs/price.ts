@@ -19,6 +19,7 @@ const rates: Partial<Record<string, number>> = {
   党参: 2.2,
   茯苓: 0.9,
   佛手: 1.9,
+  阿胶: 12,
 }
 
 const forms: { id: MadeAs; name: string; text: string; share: number; work: number }[] = [
