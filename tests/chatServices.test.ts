@@ -14,7 +14,7 @@ journey.for(['DEFAULT', 'VERSION_A', 'VERSION_B'])(
 
 journey('what is paid can be used without buying again', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
-  await clinic.state({ questions: { 'd1-p1001': { remainFeeQuestions: '2' } } })
+  await clinic.state({ questions: { 'd1-p1001': { remainFollowUpQuestions: 0, remainFeeQuestions: '2' } } })
   await patient.open('pages/inquiry/chat', talk)
   await patient.taps('剩余2 次')
   await patient.arrivesAt('pages/ask/ask', talk)

@@ -12,7 +12,7 @@ journey('a patient buys questions and asks the first one for somebody else', asy
   await patient.taps('确认并支付')
   await patient.taps('确认支付')
   await patient.arrivesAt('pages/ask/ask', { doctorId: 'd1' })
-  await patient.sees('剩余 5 次提问机会')
+  await patient.sees('剩余 8 次提问机会（其中 3 次仅能林淑芬使用）')
 
   await patient.taps('发送给医生')
   await patient.sees('请填写问题详情')

@@ -61,4 +61,6 @@ journey('whoever takes the medicine knows how, and finds help', async ({ patient
   await patient.taps('发起申请')
   await patient.sees('已向医生发起回呼申请，请耐心等待')
   expect(await patient.page.getByRole('button', { name: '发起申请' }).isDisabled()).toBe(true)
+  await patient.taps('去提问')
+  await patient.sees('剩余 3 次提问机会')
 })

@@ -1,5 +1,6 @@
 import { herbCareApi } from '@/server/endpoints/herbCare'
 import { formateDate } from '@/utils/time'
+import { questionCountOf, withMedicine } from '../chat/followUps.ts'
 import { area, refuse } from '../clinic.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
 import { boughtOf, isOpen, parcelOf, parcelsOf, stageOf } from '../herbs/parcel.ts'
@@ -20,7 +21,6 @@ declare module '../clinic.ts' {
 }
 
 const NOTICES = '719b1287acb1435f8e98acfa868a8b86'
-const QUESTIONS = 3
 const pids = [4, 3, 1, 7, 8]
 
 /** How patients take their medicine, and what the clinic does for them meanwhile. */
@@ -82,7 +82,7 @@ export default area(clinic => {
 
   clinic.get(herbCareApi.getDiagnosisServiceContent, () => ({
     enumPids: [2, ...pids],
-    questionTimesPerWeek: QUESTIONS,
+    questionTimesPerWeek: withMedicine.remainFollowUpQuestions,
   }))
   clinic.get(herbCareApi.listDiagnosisService, ({ account, query, state }) =>
     Object.values(state.herbOrders)
@@ -110,7 +110,7 @@ export default area(clinic => {
       enumPids: pids,
       remindStatus: reminds ? 1 : 0,
       callStatus: called ? 1 : 0,
-      remainQuestionTimes: QUESTIONS,
+      remainQuestionTimes: Number(questionCountOf(state, parcel.prescription).remainFollowUpQuestions ?? 0),
       urgeDeliver: mayUrge ? 1 : 0,
     }
   })

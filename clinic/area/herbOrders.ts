@@ -1,6 +1,7 @@
 import { herbOrdersApi } from '@/server/endpoints/herbOrders'
 import type { BatchShipping, HerbOrderDetail, OrderFee } from '@/server/types/herbOrder'
 import { formateDate, ONE_DAY_TIMESTAMP } from '@/utils/time'
+import { withMedicine } from '../chat/followUps.ts'
 import { area, refuse, type State } from '../clinic.ts'
 import { complaintIn } from '../consultations/complaints.ts'
 import { doctorOf, portrait } from '../doctors/doctor.ts'
@@ -53,6 +54,7 @@ const courierPhones: Partial<Record<string, string>> = {
 export default area(clinic => {
   clinic.seed('prescriptions', () => seed().prescriptions)
   clinic.seed('herbOrders', () => seed().orders)
+  clinic.seed('questions', () => ({ 'd1-p1001': { ...withMedicine } }))
   clinic.seed('herbParcels', () => ({
     [known.inBatches]: { batches: [7, 7, 7], proposed: true },
     [known.refunding]: { stage: '退款中' },

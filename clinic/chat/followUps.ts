@@ -38,6 +38,9 @@ export function ownQuestions(state: State, pair: Pair): number {
   return Number(remainFollowUpQuestions) + Number(remainFeeQuestions)
 }
 
+/** With medicine come a few questions to the doctor who has prescribed it. */
+export const withMedicine = { remainFollowUpQuestions: 3 }
+
 /** For one patient, or for whoever of the account asks first. */
 export function addQuestions(state: State, buyer: Buyer, bought: Partial<Pair>, count: number): void {
   const { doctorId = '', patientId } = bought

@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { HerbChoice, TotalFee } from '@/server/types/buyHerb'
-import type { Conversations } from '../chat/conversations.ts'
+import { topicOf, type Conversations } from '../chat/conversations.ts'
+import { withMedicine } from '../chat/followUps.ts'
 import type { Clinic, State } from '../clinic.ts'
 import { spend } from '../coupons/coupon.ts'
 import type { Prescription } from './prescription.ts'
@@ -77,6 +78,7 @@ export function markPaid({ state, conversations }: Clinic, order: HerbOrder): vo
     const prescription = state.prescriptions[id]
     prescription.orderId = order.orderId
     delete prescription.payer
+    Object.assign((state.questions[topicOf(prescription)] ??= {}), withMedicine)
     showPaid(conversations, prescription)
   }
   for (const { diagnosisId, noNeedCoupon, ticketIds = [] } of order.choices) {
