@@ -46,6 +46,7 @@ journey(
     await patient.seesNo('获取验证码')
     await patient.taps('确定')
     await patient.arrivesAt('pages/inquiry/chat', { doctorId: 'd1', patientId: 'p9' })
+    await patient.sees(/打您的手机13700137000/)
     const proofs = await clinic.requests(patientsApi.editPatientPhone)
     expect(proofs.filter(({ path }) => path === patientsApi.editPatientPhone)).toHaveLength(1)
 

@@ -42,7 +42,14 @@ export function beginTalk(clinic: Clinic, conversation: Conversation, complaint?
   const question = sheet
     ? `您填的资料我看过了。${complaintIn(sheet.answers.conditionReport ?? '').question}`
     : '请说说哪里不舒服，多久了？'
-  void saySoon(clinic, conversation, [text(`您好，我是${name}。${question}`)], order)
+  void saySoon(clinic, conversation, [text(`您好，我是${name}。${question}${callOf(state, order)}`)], order)
+}
+
+/** Who has bought a call learns when it comes, and on which phone. */
+function callOf({ accounts }: State, { orderType, personId }: ConsultOrder): string {
+  if (orderType !== 'chargePhone') return ''
+  const phone = Object.values(accounts).find(account => account.personId === personId)?.phoneNumber
+  return `我会在10分钟内打您的手机${phone}，请留意接听。`
 }
 
 /** What the patient has told by the form, once the doctor has it. */
