@@ -7,6 +7,8 @@ it.each([
   ['感冒好了，夜里咳得睡不着', '咳嗽'],
   ['睡不好，最近胃口也差', '失眠'],
   ['温经止痛丸，经行腹痛', '月经不调'],
+  ['一洗头就一大把头发', '脱发'],
+  ['起床时头发晕', '头痛'],
   ['体检一切正常', '体虚乏力'],
 ])('understands what somebody comes with who says "%s"', (words, disease) => {
   expect(complaintIn(words).disease).toBe(disease)

@@ -37,6 +37,15 @@ const complaints: Complaint[] = [
     goods: '秋梨枇杷膏',
   },
   {
+    // "头发晕" is a head that feels dizzy.
+    words: /脱发|掉发|斑?秃|(洗头.*)?头发(?![晕昏胀沉麻])/,
+    question: '掉头发有多久了？是整片变稀，还是一块一块地掉？最近睡得好吗，压力大不大？',
+    disease: '脱发',
+    diagnosis: '肝肾不足证',
+    herbs: { 熟地黄: 15, 当归: 10, 白芍: 12, 川芎: 6, 天麻: 10, 木瓜: 10, 菟丝子: 12, 桑椹: 15 },
+    goods: '九蒸黑芝麻丸',
+  },
+  {
     words: /头|晕/,
     question: '头痛是胀痛还是刺痛？多在什么时候发作？最近量过血压吗？',
     disease: '头痛',
