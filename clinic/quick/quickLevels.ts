@@ -1,6 +1,7 @@
 import type { QuickDoctorLevel } from '@/server/types/aiGuidance'
 import type { State } from '../clinic.ts'
-import { canConsult, type Doctor } from '../doctors/doctor.ts'
+import { canConsult, hospitalOf, type Doctor } from '../doctors/doctor.ts'
+import type { Hospital } from '../doctors/seed/hospitals.ts'
 import { findDoctors, type Test } from '../doctors/search.ts'
 import { isUnderWay } from './quickConsults.ts'
 
@@ -9,6 +10,8 @@ export interface QuickLevel {
   label: string
   /** whoever has one of these; without any, all doctors */
   titles?: Doctor['title'][]
+  /** whoever works at a hospital of this one */
+  grade?: Hospital['grade']
   /** yuan */
   price: number
   minutes: number
@@ -31,6 +34,7 @@ export const quickLevels = (): Record<string, QuickLevel> => ({
   2: {
     label: '主任/副主任医师',
     titles: ['主任医师', '副主任医师'],
+    grade: '三甲',
     price: 29,
     minutes: 20,
     note: '#三甲医院#专家，经验更丰富',
@@ -42,12 +46,18 @@ const canTakeOver = ({ answers }: State, doctor: Doctor): boolean =>
   doctor.isOnline && canConsult(doctor) && !doctor.isPrivate && !answers.late.includes(doctor.doctorId)
 
 /** Whether a doctor could begin at once. */
-function isFreeFor(state: State, { titles, isFull }: Partial<QuickLevel>): (doctor: Doctor) => boolean {
+function isFreeFor(
+  state: State,
+  { titles, grade, isFull }: Partial<QuickLevel>,
+): (doctor: Doctor) => boolean {
   if (isFull || state.guidanceDesk.isClosed) return () => false
   const underWay = Object.values(state.consultOrders).filter(order => order.isQuick && isUnderWay(order))
   const taken = new Set(underWay.map(({ doctorId }) => doctorId))
   return doctor =>
-    canTakeOver(state, doctor) && !taken.has(doctor.doctorId) && (titles?.includes(doctor.title) ?? true)
+    canTakeOver(state, doctor) &&
+    !taken.has(doctor.doctorId) &&
+    (titles?.includes(doctor.title) ?? true) &&
+    (!grade || hospitalOf(state, doctor).grade === grade)
 }
 
 /** The one who fits the complaint best comes first. */
