@@ -94,15 +94,15 @@ export function masthead(title: string, width = 750, height = 420): string {
 
 /** What an article, a video or a lecture is about, by the first fitting word of its title. */
 const subjects: [words: RegExp, glyph: Glyph, tone: Tone][] = [
-  [/妇|女|孕|经|乳|宫/, 'woman', 'brand'],
-  [/儿|小孩|宝宝|婴|童/, 'child', 'gold'],
+  [/妇|女|孕|(?<!神)经|乳|宫/, 'woman', 'brand'],
+  [/(?<!哪)儿|小孩|宝宝|婴|童/, 'child', 'gold'],
   [/皮|痘|疹|湿|癣|斑/, 'skin', 'blue'],
   [/脾|胃|肠|消化|腹|食/, 'stomach', 'gold'],
   [/咳|肺|呼吸|喘|鼻|感冒|发热/, 'lungs', 'green'],
   [/心|血压|血管|胸/, 'heart', 'brand'],
   [/肾|泌尿|男/, 'kidney', 'plum'],
   [/失眠|睡|神志|焦虑|抑郁/, 'moon', 'plum'],
-  [/头|脑|神经|眩/, 'head', 'blue'],
+  [/(?<!骨)头|脑|(?<!骨)神经|眩/, 'head', 'blue'],
   [/骨|关节|风湿|痛/, 'bone', 'gold'],
   [/颈|腰|脊|推拿/, 'spine', 'green'],
   [/眼|目/, 'eye', 'blue'],
