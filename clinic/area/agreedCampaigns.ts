@@ -3,7 +3,7 @@ import type { CampaignItem, CampaignReview } from '@/server/types/agreedCampaign
 import type { AgreedPrescription } from '@/server/types/doctorProfile'
 import { area, refuse, type State } from '../clinic.ts'
 import { doctorOf, type Doctor } from '../doctors/doctor.ts'
-import { reviewsOf } from '../doctors/reviews.ts'
+import { formerReviewsOf } from '../doctors/patientVoices.ts'
 import { prescriptionsOf } from '../doctors/writings.ts'
 import { agreedPrice } from '../herbs/agreed.ts'
 import { pictureOf } from '../pictures/addresses.ts'
@@ -46,8 +46,26 @@ function offerOf(state: State, id = ''): Offer {
   return { ...its, doctor }
 }
 
-const reviews = (state: State, { doctor }: Offer): CampaignReview[] =>
-  reviewsOf(state, doctor)
+/** What patients say of a prescription that has helped them. */
+const reliefs: Record<string, string> = {
+  养血安神膏: '能一觉睡到天亮',
+  健脾祛湿茶饮: '肚子不胀了，人也轻快',
+  温经止痛丸: '来月经不用再躺着了',
+  产后调养膏: '汗少了，抱孩子也有劲',
+  清咽润肺方: '嗓子清爽，夜里不咳了',
+  疏肝解郁方: '心里敞亮，饭也吃得香',
+  足浴暖身包: '脚是热的，睡得也沉',
+  祛斑养颜膏: '斑淡了一圈，气色也好',
+  祛湿止痒洗剂: '不痒了，红疹也退了',
+  小儿消食糕: '肯好好吃饭了',
+  鼻通香囊: '鼻子通了，换季没再感冒',
+  活络热敷包: '脖子能转，弯腰也不疼',
+  固本培元膏: '爬三层楼不喘，精神好多了',
+  明目枸菊茶: '眼睛不干不涩，看书清楚了',
+}
+
+const reviews = ({ doctor, secretPrescName, diagnosis = '' }: Offer): CampaignReview[] =>
+  formerReviewsOf(doctor, { complaint: diagnosis, relief: reliefs[secretPrescName] })
     .filter(({ comments, server }) => comments && server > 3)
     .slice(0, 6)
     .map(({ patientHeadUrl, commentShowPatientInfo = '', server, newTime, comments = '' }) => ({
@@ -121,7 +139,7 @@ export default area(clinic => {
       effect: offer.doctor.doctorId,
       headPic: pictureOf('cover', offer.secretPrescName, 750, 500),
       price: `${agreedPrice(offer)}起`,
-      evaluate: reviews(state, offer),
+      evaluate: reviews(offer),
       detailsPic: details(offer),
     }
   })
@@ -136,7 +154,7 @@ export default area(clinic => {
       doctorId: offer.doctor.doctorId,
       headPicUrl: pictureOf('cover', offer.secretPrescName, 750, 500),
       price: agreedPrice(offer),
-      commentList: reviews(state, offer),
+      commentList: reviews(offer),
       detailPicUrlList: details(offer),
     }
   })

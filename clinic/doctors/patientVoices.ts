@@ -112,13 +112,16 @@ function kindsOf(doctor: Doctor): string[] {
 
 const countOf = (served: number, share: number, most: number) => Math.min(most, Math.ceil(served * share))
 
-/** What patients have written in former days. */
-export function formerReviewsOf(doctor: Doctor): DoctorComment[] {
+/** What patients have written in former days, each about their own illness or all about the same one. */
+export function formerReviewsOf(
+  doctor: Doctor,
+  illness?: Pick<Story, 'complaint' | 'relief'>,
+): DoctorComment[] {
   const { doctorId, served, satisfaction } = doctor
   return Array.from({ length: countOf(served, 0.015, 300) }, (_, at) => {
     const luck = dice(`review ${at} ${doctorId}`)
     const turn = turnOf(doctor, at)
-    const story = storyOf(luck, doctor)
+    const story = { ...storyOf(luck, doctor), ...illness }
     const isContent = luck.chance((satisfaction || 95) / 100)
     const shownTags = [luck.pick(tags), luck.pick(tags)]
     const time = dayBefore(at * 4 + 1)
