@@ -67,6 +67,11 @@ const couriers = [
   },
 ]
 
+/** Pastes, pills and what doctors have agreed with the clinic are made once they are paid, whoever brings them. */
+const MADE_TIP = '购买后开始制作，预计3至5天送达'
+const isMade = ({ agreed, plasterPrice }: Prescription, form: MadeAs): boolean =>
+  agreed ? !plasterPrice : form === 'paste' || form === 'pills'
+
 const cents = (amount: number) => Math.round(amount * 100) / 100
 export const yuan = (amount: number) => amount.toFixed(2)
 
@@ -120,7 +125,13 @@ export function priceOf({ prescription, choice = {}, areaId, hasPlace, coupons }
           ? prescription.plasterPrice * copies
           : cents(dose * doses * share * pharmacy.share * (prescription.single?.free ? 0.8 : 1))
         const process = work * doses
-        const express = expressesOf({ medicine, areaId, hasPlace, wish: choice.postCompany })
+        const express = expressesOf({
+          medicine,
+          areaId,
+          hasPlace,
+          wish: choice.postCompany,
+          isMade: isMade(prescription, id),
+        })
         const order = { doctorId: prescription.doctorId, price: medicine, isPaste: id === 'paste' }
         const { taken, canTake } = couponsFor(coupons, choice, order)
         const freight = Number(express.find(({ selected }) => selected)?.actualPriceText ?? 0)
@@ -168,6 +179,7 @@ function expressesOf(order: {
   areaId: string
   hasPlace: boolean
   wish?: string
+  isMade: boolean
 }): Express[] {
   const isNear = order.areaId.startsWith('11')
   const rows = couriers.filter(({ near }) => !near || isNear)
@@ -181,7 +193,7 @@ function expressesOf(order: {
     iconUrl: pictureOf('sign', name),
     actualPriceText: String(order.medicine < 80 ? price : Math.max(0, price - 15)),
     listPriceText: order.medicine < 80 ? '' : String(price),
-    expressTip: tip,
+    expressTip: order.isMade ? MADE_TIP : tip,
   }))
 }
 
