@@ -171,8 +171,8 @@ function slotOf(session: Session): VisitSlot {
     displayName: clock(timeOf(begin, queueNumber)),
     subStatus: remain ? undefined : '该时段已约满',
     active: remain ? 0 : -1,
-    startTime: digits(begin),
-    endTime: digits(timeOf(begin, PLACES)),
+    startTime: digits(timeOf(begin, queueNumber)),
+    endTime: digits(timeOf(begin, queueNumber + 1)),
   }
 }
 
