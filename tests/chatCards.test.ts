@@ -59,7 +59,8 @@ journey.for([
   ['the middle', inTheMiddle],
 ] as const)('a tap on a card in %s leads to its page', async ([, ways], { patient, clinic }) => {
   // Nothing of an earlier consultation bears the same words.
-  await clinic.state({ conversations: { 'd1-p1001': { messages: [] } } })
+  const conversations = { 'd1-p1001': { messages: [] } }
+  await clinic.state({ conversations, questions: { 'd1-p1001': { remainFollowUpQuestions: 0 } } })
   await opensChat(patient)
   for (const [card, tapped, route, query] of ways) {
     await clinic.sendCard(card, talk)
