@@ -60,26 +60,26 @@ export interface VideoOrderInfo {
   /** 1 and 2 as `VIDEO_MODE`; 3 is like 2 */
   mode: number
   /** the patient's place in the queue */
-  no: number
+  no?: number
   /** how often the doctor has called */
-  callTimes: number
+  callTimes?: number
   /** how often the patient couldn't at the proposed time */
-  refuseTimes: number
+  refuseTimes?: number
   /** places lost by missed calls */
-  postponeNo: number
+  postponeNo?: number
   /** when it is the patient's turn, to read */
-  estimatedTime: string
+  estimatedTime?: string
   /** sent back unchanged when the patient takes or refuses the time */
-  videoStartTime: string
-  videoStartTimeShow: string
+  videoStartTime?: string
+  videoStartTimeShow?: string
   /** the start in milliseconds */
-  timeStamp: number
+  timeStamp?: number
   /** an expected time, while the doctor has fixed none */
-  activityContent: string
+  activityContent?: string
   /** what comes next, where nothing else says so */
-  subtitle: string
+  subtitle?: string
   /** beside the note about the reminder's phone call */
-  tips: string
+  tips?: string
   /** money comes back when the doctor finds no time within 48 hours */
   supportRefund: boolean
   canApplyRefund: boolean
@@ -95,7 +95,7 @@ export interface VideoOrderInfo {
   snapshotId: string
   fakeDialogueInfo: TimeTalkStatus
   /** of the waiting room: how long the patient still waits, and what the call does right now */
-  waitTime: string
+  waitTime?: string
   callingStatus: number
   roomCallStatusText: string
   /** the rest is for the customer service */
@@ -103,7 +103,7 @@ export interface VideoOrderInfo {
   fillInformation: boolean
   diagnosis: boolean
   herb: boolean
-  doctorName: string
+  doctorName?: string
   zhichiCardType: string
   zhichiPictureUrl: string
   zhichiCardStatus: string

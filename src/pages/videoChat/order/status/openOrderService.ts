@@ -2,6 +2,7 @@ import { getQingheKeServiceUrl } from '@/app/customerService'
 import { globalData } from '@/app/globalData'
 import { openOrderChat } from '@/app/orderChat'
 import type { VideoOrderInfo } from '@/server/types/videoOrder'
+import { sentence } from '@/utils/text'
 
 /** The customer service's chat, which already knows the consultation that the patient asks about. */
 export function openOrderService(order: VideoOrderInfo): void {
@@ -23,7 +24,7 @@ export function openOrderService(order: VideoOrderInfo): void {
   }
   void openOrderChat(order.personId, about, {
     orderId: videoOrderId,
-    title: `${doctorName}医生的${zhichiCardType}`,
+    title: sentence`${doctorName}医生的${zhichiCardType}`,
     pictureUrl: order.zhichiPictureUrl,
     status: order.zhichiCardStatus,
     paidAt: order.paySuccessTime,

@@ -102,9 +102,9 @@ export function linesOf(order: VideoOrderInfo): SummaryLines {
   if (now === status.WAIT_DOCTOR_SELECT) Object.assign(lines, arrangingLines(order))
   if (now === status.READY_VIDEO) {
     lines.showsCountDown = true
-    if (isQueue) lines.queue = Math.max(0, no - 1)
+    if (isQueue && no !== undefined) lines.queue = Math.max(0, no - 1)
     if (mode === VIDEO_MODE.DOCTOR_SELECT_TIME) lines.advice = '请在视频前5分钟进入视频诊室候诊'
-    else if (isQueue && postponeNo > 0) {
+    else if (isQueue && callTimes && postponeNo) {
       lines.advice = `医生叫号${callTimes}次您未进入诊室，现将序号顺延${postponeNo}位`
     } else lines.advice = '请在前方排队不足2人时提前进入视频诊室候诊'
   }
@@ -131,7 +131,7 @@ export function linesOf(order: VideoOrderInfo): SummaryLines {
   if (waits || (now === status.READY_VIDEO && !isQueue)) {
     if (start) lines.facts.push(['预约时间', isQueue ? `${start}起` : start])
     if (isQueue && now !== status.VIDEO_BREAK) {
-      lines.facts.push(['就诊排序', `第${no}位`])
+      if (no) lines.facts.push(['就诊排序', `第${no}位`])
       if (estimatedTime) lines.facts.push(['预计', `${estimatedTime}排到您`])
     }
   }

@@ -10,6 +10,7 @@ import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import type { VideoDutySlot } from '@/server/types/videoDuty'
 import { VIDEO_ORDER_STATUS, type VideoOrderInfo, type VideoTimeAnswer } from '@/server/types/videoOrder'
+import { sentence } from '@/utils/text'
 
 /** What the patient is asked before something can't be taken back. */
 interface Question {
@@ -42,7 +43,7 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
     return { doctorId, patientId: patientInfo?.patientId, orderId }
   }
   const proposal = (): VideoTimeAnswer => {
-    const { videoOrderId, videoStartTime } = order()
+    const { videoOrderId, videoStartTime = '' } = order()
     return { videoOrderId, videoStartTime }
   }
 
@@ -68,12 +69,13 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
 
   function askToConfirm(): void {
     const time = proposal()
+    const { videoStartTimeShow: start, doctorName = '' } = order()
     // The clinic has left it out: nothing can be said to it yet.
-    if (!time.videoStartTime) return void refresh()
+    if (!time.videoStartTime || !start) return void refresh()
     question.value = {
       title: '确认视频日期',
       confirmText: '确认预约',
-      text: `您确认${order().videoStartTimeShow}与${order().doctorName}医生视频问诊吗?`,
+      text: `您确认${start}与${doctorName}医生视频问诊吗?`,
       act: () => confirmVideoTime(time),
     }
   }
@@ -89,10 +91,12 @@ export function useOrderActions({ order, isReady, refresh }: Surroundings) {
       void submit(send)
       return
     }
+    const { videoStartTimeShow: start, doctorName } = order()
+    const arranged = sentence`已为您安排${start}与${doctorName}医生视频问诊，`
     question.value = {
       title: '申请重新安排视频时间',
       confirmText: '申请重新安排',
-      text: `已为您安排${order().videoStartTimeShow}与${order().doctorName}医生视频问诊，确认无法在该时间就诊并向医生申请重新安排就诊时间？`,
+      text: `${arranged}确认无法在该时间就诊并向医生申请重新安排就诊时间？`,
       act: () => submit(send, '已向医生发出申请'),
     }
   }
