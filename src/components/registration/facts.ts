@@ -12,7 +12,7 @@ export function factsOf({ baseInfoVO, ...order }: RegistrationDetail) {
     /** sex and age */
     about,
     patient: [patientName, about && `(${about})`, patientTel].filter(Boolean).join(' '),
-    hospital: grade ? `${organName} (${grade})` : organName,
+    hospital: [organName, grade && `(${grade})`].filter(Boolean).join(' '),
     doctor: [doctorName, doctorTitle].filter(Boolean).join('  '),
     clinicType: [outPatientType, extraOverTimeTitle && `(${extraOverTimeTitle})`].filter(Boolean).join(' '),
     address: [order.organAddress, order.houseNumber].filter(Boolean).join(' '),

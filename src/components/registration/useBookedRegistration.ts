@@ -15,8 +15,7 @@ export function useBookedRegistration(orderId: string) {
   const order = useRecord(
     async () => {
       const detail = await http.get(registrationOrdersApi.getAppointmentOrderDetail, { orderId })
-      // Nobody can be there on a day that they don't see.
-      if (!detail?.baseInfoVO?.appointmentDutyDate) throw new Error('The registration has no day.')
+      if (!detail?.baseInfoVO) throw new Error('There is no registration.')
       return detail
     },
     { when: 'show' },

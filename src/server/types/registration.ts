@@ -31,17 +31,17 @@ export interface RegistrationPageRequest extends RegistrationRequest {
 /** What is shown of a registration before it is booked. */
 export interface RegistrationPayPage {
   doctorPic?: string
-  doctorName: string
+  doctorName?: string
   doctorTitle?: string
   doctorDepartment?: string
-  organName: string
+  organName?: string
   /** the hospital's grade, for example "三甲" */
   grade?: string
   /** where in the building */
   place?: string
   /** for example "2026-12-24" and "周四" */
   appointmentDutyDate: string
-  appointmentChineseByDayOfWeek: string
+  appointmentChineseByDayOfWeek?: string
   /** 2: `time` says when, else `appointmentStartTime` */
   limitType?: number | string
   time?: string
@@ -124,19 +124,19 @@ export interface RegistrationBase extends OneRegistration {
   personId?: string
   /** see `statusOf` of `components/registration/status.ts` */
   status: number
-  patientName: string
+  patientName?: string
   patientTel?: string
   /** 0: male */
   patientSex?: number
   /** in months */
   patientAge?: number
-  doctorName: string
+  doctorName?: string
   doctorTitle?: string
   doctorDepartment?: string
   doctorHeadUrl?: string
   /** for example "2026-12-24" and "周四" */
-  appointmentDutyDate: string
-  appointmentChineseByDayOfWeek: string
+  appointmentDutyDate?: string
+  appointmentChineseByDayOfWeek?: string
   /** the part of the day, perhaps with the time, for example "上午 08:30" */
   appointmentDutyTime?: string
   /** a time of the clock, or a part of the day */
@@ -164,7 +164,7 @@ export interface RegistrationDetail {
   officialOrgan?: boolean
   outPatientType?: string
   extraOverTimeTitle?: string
-  organName: string
+  organName?: string
   /** the hospital's grade, for example "三甲" */
   grade?: string
   organAddress?: string

@@ -15,12 +15,12 @@ const GROUND = 200
 /** The card that a patient shows at the hospital's counter: when, who, where and with whom. */
 export function cardPicture(order: RegistrationDetail, width: number): Painting {
   const { baseInfoVO, place } = order
-  const { appointmentDutyDate, appointmentChineseByDayOfWeek, appointmentDutyTime = '' } = baseInfoVO
+  const { appointmentDutyDate: day, appointmentChineseByDayOfWeek: weekday } = baseInfoVO
   const { patient, hospital, doctor, clinicType } = factsOf(order)
   const right = width - LEFT
 
   const time = breakText(
-    `就诊时间：${appointmentDutyDate} (${appointmentChineseByDayOfWeek}) ${appointmentDutyTime}`,
+    `就诊时间：${[day, weekday && `(${weekday})`, baseInfoVO.appointmentDutyTime].filter(Boolean).join(' ')}`,
     18,
     right - LEFT,
   )

@@ -28,3 +28,8 @@ test.each([
   expect(visitTime({ ...order, customerOrgan: true })).toBe(text)
   expect(visitTime(order)).toBe('周四 2026-12-24 09:30')
 })
+
+test('a day of which the clinic leaves something out still has its time', () => {
+  const rest = { ...baseInfoVO, appointmentChineseByDayOfWeek: undefined }
+  expect(visitTime({ baseInfoVO: rest })).toBe('2026-12-24 09:30')
+})
