@@ -1,13 +1,12 @@
 import type { Component } from 'vue'
 import type { ChatMessage, MessageKind } from '@/server/types/chat'
 import type { Chat } from './chat'
-import { isCenterKind, isSharedVisit, TRIAGE_ASSISTANT } from './chatConstants'
+import { isSharedVisit, TRIAGE_ASSISTANT } from './chatConstants'
 import DoctorText from './body/DoctorText.vue'
 import FilmBody from './body/FilmBody.vue'
 import InquirySheet from './body/InquirySheet.vue'
 import PictureBody from './body/PictureBody.vue'
 import TextBody from './body/TextBody.vue'
-import UpgradeHint from './body/UpgradeHint.vue'
 import VoiceBody from './body/VoiceBody.vue'
 import DoctorAdvice from './center/DoctorAdvice.vue'
 import FurtherTip from './center/FurtherTip.vue'
@@ -59,7 +58,6 @@ const msgCenter: Cards = {
   MsgDoctorAdviceTip: DoctorAdvice,
   MsgPatientFurtherTip: FurtherTip,
   MsgNotifyPatientSaveMobile: SaveMobile,
-  MsgH5: SharedBooking,
   MsgConfirmMeet: VisitBooked,
   MsgMeetChargeOrder: VisitCharge,
   MsgAppointmentMeet: TreatmentBooked,
@@ -124,8 +122,8 @@ export function drawingOf(message: ChatMessage, talk: Talk): Drawing | undefined
 
   const line = msgSystem[msgType] ?? (msgType === 'MsgApplyForReInquiry' && !talk.isQuick && SystemLine)
   if (line) return { place: 'system', card: line }
-  if (isCenterKind(msgType) || isSharedVisit(message))
-    return { place: 'center', card: msgCenter[msgType] ?? UpgradeHint }
+  const wide = isSharedVisit(message) ? SharedBooking : msgCenter[msgType]
+  if (wide) return { place: 'center', card: wide }
   const isReviewCard = msgType === 'MsgApplyForComment' && (talk.isQuick || talk.orderType || talk.isReadOnly)
   if (isReviewCard && from === talk.doctorId) return { place: 'center', card: ServiceReview }
   if (isMine) return { place: 'right', card: rightType[msgType] ?? NoticeBody }

@@ -1,4 +1,4 @@
-import type { ChatMessage, MessageKind } from '@/server/types/chat'
+import type { ChatMessage } from '@/server/types/chat'
 import { parseJson } from '@/utils/text'
 
 /** How far a quick consultation is. */
@@ -17,33 +17,8 @@ export const STATUS = {
 /** Speaks in a quick consultation until a doctor has taken it. */
 export const TRIAGE_ASSISTANT = 'TriageAssistantIdPlaceholder'
 
-/** What stands in the middle as a card of its own, whoever sent it. */
-const MSG_CENTER_TYPE = [
-  'MsgDiagnosis',
-  'MsgInquiry',
-  'MsgFullFeedBack',
-  'MsgPatientInfoSnapshot',
-  'MsgChatTemplate',
-  'MsgConfirmMeet',
-  'MsgMeetChargeOrder',
-  'MsgTongueFacePic',
-  'MsgAppointmentMeet',
-  'MsgAppointmentConfirmMeet',
-  'MsgVideoReserve',
-  'MsgGuidance',
-  'MsgPatientInquirySnapshot',
-  'MsgPatientFurtherTip',
-  'MsgNotifyPatientSaveMobile',
-  'MsgDoctorAdviceTip',
-] as const satisfies MessageKind[]
-
-export type CenterKind = (typeof MSG_CENTER_TYPE)[number]
-
-/** "MsgH5" is many things. With a place to go to, these two are such cards as well. */
+/** "MsgH5" is many things. With a place to go to, these two are wide cards. */
 const MSG_CENTER_H5_TYPE = ['shareDoctorMeet', 'shareDoctorExternalTreatment']
-
-export const isCenterKind = (kind: MessageKind): kind is CenterKind =>
-  MSG_CENTER_TYPE.some(each => each === kind)
 
 /** What a message's `clientMeta` or `clientMetaNew` holds; nothing when it is no record. */
 export const metaOf = <Meta extends object>(text: string | undefined): Partial<Meta> =>
