@@ -41,6 +41,21 @@ journey(
   },
 )
 
+journey('a word that the keyboard still holds leaves with its message', async ({ patient, clinic }) => {
+  await opensChat(patient, clinic)
+  await patient.fills('输入文字', '医生您好')
+  await patient.holdsWord('输入文字', '头疼')
+  // Enter that ends a word has this code, also where the word is over by then.
+  const keyboard = await patient.page.context().newCDPSession(patient.page)
+  const endOfWord = { key: 'Enter', windowsVirtualKeyCode: 229 }
+  await keyboard.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...endOfWord })
+  await patient.taps('发送')
+  await expect
+    .poll(() => clinic.requests(chatApi.sendChatMsg))
+    .toMatchObject([{ body: { msgDesc: '医生您好头疼' } }])
+  expect(await patient.page.getByPlaceholder('输入文字').inputValue()).toBe('')
+})
+
 journey('whoever has to log in for an answer is asked once more', async ({ patient, clinic }) => {
   const data = { btnStatus: { showPhoneAlert: true }, toastVo: { type: 0, msgId: 'm1' } }
   await clinic.next(chatApi.chatMore, { data, times: 9 })

@@ -161,6 +161,14 @@ export class Patient {
     return this.inSight(this.page.getByPlaceholder(field).or(this.page.getByLabel(field))).fill(text)
   }
 
+  /** Goes on typing in this field, with a word that the keyboard still holds, underlined: `keyboard.insertText` ends it. */
+  async holdsWord(field: string, text: string): Promise<void> {
+    await this.inSight(this.page.getByPlaceholder(field)).focus()
+    const keyboard = await this.page.context().newCDPSession(this.page)
+    const { length } = text
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: length, selectionEnd: length })
+  }
+
   /** Goes through the app's login, which lies over the page. */
   async logsIn(): Promise<void> {
     await this.taps('同意协议')

@@ -30,7 +30,13 @@ journey('somebody who knows no doctor is put through to one', async ({ patient, 
   })
   await patient.open('pages/tabbar/message')
   await patient.taps('免费咨询')
-  await answers(patient, '姓名不能超过6个字', '王小宝')
+  // What doesn't belong in a name goes once the keyboard has let go of the word.
+  const name = '姓名不能超过6个字'
+  await patient.holdsWord(name, "wang'xiao'bao")
+  await patient.page.evaluate(() => new Promise(tidied => setTimeout(tidied, 300)))
+  await patient.page.keyboard.insertText('王小宝1')
+  await expect.poll(() => patient.page.getByPlaceholder(name).inputValue()).toBe('王小宝')
+  await patient.taps('发送')
   await answers(patient, '请输入您的年龄', '121')
   await patient.sees('输入的年龄不能大于120岁')
   await answers(patient, '请输入您的年龄', '0')

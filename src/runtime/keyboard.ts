@@ -4,6 +4,9 @@ export function hideKeyboard(): void {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
 
+/** Enter that ends a word of pinyin only writes the word. Some phones call the word over by then: the code still tells. */
+export const endsWord = (event: KeyboardEvent): boolean => event.keyCode === 229
+
 const isWritten = (element: Element | null) =>
   element instanceof HTMLElement && element.matches('input, textarea, [contenteditable]')
 
