@@ -125,38 +125,46 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
       return conversation.remove(msgId)
     }
     const onProgress = (percent: number) => conversation.change(msgId, { percent: Math.min(percent, 99) })
-    const send = () => deliver({ onProgress, silent: true })
-    await conversation
-      .bringFile(withArrival(msgId, what.msgType, send))
-      .then(() => arrived(msgId), failed(msgId))
+    const delivery = withArrival(what.msgType, () => deliver({ onProgress, silent: true }))
+    await conversation.bringFile(delivery).then(() => arrived(msgId, delivery.isListed()), failed(msgId))
   }
 
-  /** The clinic gives pictures and films ids of its own: whether it has one, only a new one of the patient's can say. */
-  function withArrival(msgId: string, kind: ChatMessage['msgType'], send: () => Promise<unknown>) {
-    const { messages, find, refresh } = conversation
-    /** the latest message before the first try */
-    let former: string | undefined
+  /**
+   * The clinic gives pictures and films ids of its own: that it has one, only one more of the patient's than before the
+   * first try can say. Older history that is loaded meanwhile doesn't count.
+   */
+  function withArrival(kind: ChatMessage['msgType'], send: () => Promise<unknown>) {
+    const { messages, refresh } = conversation
+    const oldest = messages.value.at(0)?.msgId
+    let former: number | undefined
+
+    function count(): number {
+      const begin = messages.value.findIndex(({ msgId }) => msgId === oldest)
+      const isArrival = (message: ChatMessage, place: number) =>
+        place >= begin && message.msgType === kind && message.from === talk.patientId && !isOnItsWay(message)
+      return messages.value.filter(isArrival).length
+    }
+    const isListed = () => count() > (former ?? Infinity)
+
     return {
       send() {
-        former ??= messages.value.findLast(message => !isOnItsWay(message))?.msgId ?? ''
+        former ??= count()
         return send()
       },
-      async hasArrived() {
-        await refresh()
-        const since = messages.value.slice(messages.value.findIndex(({ msgId }) => msgId === former) + 1)
-        const isArrival = (message: ChatMessage) =>
-          message.msgType === kind && message.from === talk.patientId && !isOnItsWay(message)
-        return !find(msgId) || since.some(isArrival)
-      },
+      hasArrived: () => refresh().then(isListed),
+      isListed,
     }
   }
 
-  /** The clinic tells of it as of any message. Where the line is down, the history does. */
-  async function arrived(msgId: string): Promise<void> {
+  /** The clinic's own message takes its place: that is there already, or comes with the history. */
+  async function arrived(msgId: string, isListed: boolean): Promise<void> {
     talk.hasOnceChat = false
-    if (!conversation.find(msgId)) return
+    if (isListed) return conversation.remove(msgId)
     conversation.change(msgId, { sendOver: true, percent: undefined })
-    await conversation.refresh().catch(() => undefined)
+    await conversation.refresh().then(
+      () => conversation.remove(msgId),
+      () => undefined,
+    )
   }
 
   const failed = (msgId: string) => (reason: unknown) => {
@@ -164,10 +172,11 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
     showToast({ title: apologyFor(reason) })
   }
 
-  /** The clinic's own message takes the place of the one that was on its way. */
+  /** The clinic's own message takes the place of the one that was on its way. Those that still wait haven't come. */
   function replaceOwn(message: ChatMessage): boolean {
     const own = conversation.messages.value.find(
-      ({ msgType, msgDesc }) => msgType === message.msgType && msgDesc?.startsWith('file:'),
+      ({ msgType, msgDesc, percent }) =>
+        msgType === message.msgType && msgDesc?.startsWith('file:') && percent !== 0,
     )
     if (!own || message.from !== talk.patientId) return false
     conversation.change(own.msgId, { ...message, sendOver: undefined, percent: undefined })
