@@ -2,6 +2,8 @@ import { quickChatApi } from '@/server/endpoints/quickChat'
 import { paidConsultation, talk } from './consultation'
 import { answerLost, expect, journey, type ClinicDoor, type Patient } from './journey'
 
+const room = 'pages/inquiry/quickOrder/quickOrderChat'
+
 /** A quick consultation, in which the test plays the doctor. */
 async function opensRoom(patient: Patient, clinic: ClinicDoor, order: object = {}): Promise<void> {
   const quick = { isQuick: true, endsAt: Date.now() + 600_000, ...order }
@@ -12,7 +14,7 @@ async function opensRoom(patient: Patient, clinic: ClinicDoor, order: object = {
     ...paidConsultation(quick),
   })
   await patient.isLoggedIn()
-  await patient.open('pages/inquiry/quickOrder/quickOrderChat', { ...talk, fromAiguidance: 1 })
+  await patient.open(room, { ...talk, fromAiguidance: 1 })
 }
 
 journey(
@@ -86,13 +88,44 @@ journey(
     expect(await clinic.requests(quickChatApi.quickOrderSendMsg)).toHaveLength(1)
     expect(await patient.page.getByLabel('查看图片').count()).toBe(1)
 
+    // The phone ends the app while another one waits for the line.
+    await clinic.next(quickChatApi.quickOrderSendMsg, { status: 0 })
+    const [another] = await Promise.all([patient.page.waitForEvent('filechooser'), patient.taps('图片')])
+    await another.setFiles('docs/doctor.png')
+    await expect.poll(() => clinic.requests(quickChatApi.quickOrderSendMsg)).toHaveLength(2)
     await patient.fills('输入文字', '失眠半年了')
     const topicId = `${talk.doctorId}-${talk.patientId}`
-    await patient.open('pages/inquiry/quickOrder/quickOrderChat', { topicId })
-    await patient.page.getByLabel('查看图片').waitFor()
+    await patient.open(room, { topicId })
+    await expect.poll(() => patient.page.getByLabel('查看图片').count()).toBe(2)
+    await expect.poll(() => patient.page.getByLabel('发送中').count()).toBe(0)
     expect(await patient.page.getByPlaceholder('输入文字').inputValue()).toBe('失眠半年了')
   },
 )
+
+journey('whoever has left a room reads there that a picture is lost', async ({ patient, clinic }) => {
+  const { page } = patient
+  await opensRoom(patient, clinic)
+  await patient.phone(phone => phone.set({ permissions: { camera: 'granted', album: 'granted' } }))
+  await patient.open('pages/common/noResult')
+  await patient.follows(room, talk)
+  let refuse = () => {}
+  const refused = new Promise<void>(resolve => (refuse = resolve))
+  await page.route(/quickConsult.sendChatMsg/, async route => {
+    await refused
+    await route.fulfill({ json: { code: 140040, message: '问诊已结束' } })
+  })
+  const answered = patient.nextAnswer(quickChatApi.quickOrderSendMsg)
+  await patient.taps('图片')
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), patient.taps('确认')])
+  await chooser.setFiles('docs/home.png')
+  await page.getByLabel('查看图片').waitFor()
+  await page.goBack()
+  await page.getByLabel('查看图片').waitFor({ state: 'detached' })
+  refuse()
+  await answered
+  await patient.follows(room, talk)
+  await patient.sees('上次的图片或视频可能没有发送成功，请检查')
+})
 
 journey('a login that ends in the middle of the talk is asked for there', async ({ patient, clinic }) => {
   await opensRoom(patient, clinic)

@@ -63,9 +63,12 @@ export function hasGap(messages: readonly Said[], page: readonly Said[]): boolea
   return latest !== undefined && beginning !== undefined && timeOf(beginning) > timeOf(latest)
 }
 
-/** The words on their way, after the latest message before them: from there on the history tells whether they have arrived. */
+/**
+ * What is on its way and needs no file of the phone's, after the latest message before it: from there on the history tells
+ * whether it has arrived.
+ */
 export function unsaidOf(messages: readonly ChatMessage[]): ChatMessage[] {
-  const isUnsaid = (message: ChatMessage) => message.msgType === 'MsgText' && isOnItsWay(message)
+  const isUnsaid = (message: ChatMessage) => message.percent === undefined && isOnItsWay(message)
   const first = messages.findIndex(isUnsaid)
   if (first < 0) return []
   const former = messages.slice(0, first).findLast(message => !isOnItsWay(message) && hasTime(message))

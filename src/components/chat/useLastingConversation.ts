@@ -27,7 +27,7 @@ function begin() {
     },
     /** Words don't wait for pictures and films. */
     bringFile: createOutbox(),
-    /** Pictures or films were on their way when the phone ended the app: they are gone with it. */
+    /** Pictures or films have got lost while nobody was there to read it, or with the app when the phone ended it. */
     hasLostFiles: ref(false),
   }
 }

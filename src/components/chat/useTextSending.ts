@@ -31,7 +31,7 @@ interface Road {
 /** What the patient writes, and their pictures. The bubble stands from the tap on; on a bad line it waits there until the clinic has it. */
 export function useTextSending(road: Road) {
   const { conversation, envelope, emptyHint, most = Infinity, check, post, shown, returned } = road
-  const { writing } = conversation
+  const { writing, isKnown, hasLostFiles } = conversation
   const msgDesc = writing.text
   let sentAt = 0
   let rest = ''
@@ -80,6 +80,7 @@ export function useTextSending(road: Road) {
   function takeBack({ msgId, msgType, msgDesc: text = '' }: ChatMessage, reason?: unknown): void {
     conversation.remove(msgId)
     if (msgType === 'MsgText') returnToField(text)
+    else if (!writing.pages) hasLostFiles.value = true
     returned?.(reason)
     if (reason && writing.pages) showToast({ title: refusal(reason).message || APOLOGY, duration: 3500 })
   }
@@ -92,14 +93,18 @@ export function useTextSending(road: Road) {
     msgDesc.value = since ? `${writing.returned}\n${since}` : writing.returned
   }
 
-  /** What was on its way when the phone ended the app goes on, unless the clinic has it. */
+  /** What was on its way when the phone ended the app goes on, unless the clinic has it. What can't is told. */
   function goOn(): void {
-    for (const msgId of conversation.isKnown.value ? writing.stranded.splice(0) : []) {
+    if (!isKnown.value) return
+    for (const msgId of writing.stranded.splice(0)) {
       const message = conversation.find(msgId)
       if (message && isOnItsWay(message)) void deliver(message)
     }
+    if (!hasLostFiles.value) return
+    hasLostFiles.value = false
+    showToast({ title: '上次的图片或视频可能没有发送成功，请检查', duration: 3500 })
   }
-  watch(conversation.isKnown, goOn, { immediate: true })
+  watch(isKnown, goOn, { immediate: true })
 
   return { msgDesc, sendMsg, say }
 }

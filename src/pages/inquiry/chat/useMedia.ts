@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import { logTap, trackApiError, trackApiSuccess } from '@/analytics/trackKit'
 import { globalData } from '@/app/globalData'
 import { showPermissionHint } from '@/app/permissions'
@@ -40,12 +39,6 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
   const page = usePage()
   /** whether this patient's pictures go to the object storage */
   const uploadGrey = http.get(uploadsApi.uploadImgGrey, undefined, { silent: true }).catch(() => false)
-
-  watch(conversation.isKnown, isKnown => {
-    if (!isKnown || !conversation.hasLostFiles.value) return
-    conversation.hasLostFiles.value = false
-    showToast({ title: '上次的图片或视频可能没有发送成功，请检查', duration: 3500 })
-  })
 
   async function chooseMedia(): Promise<void> {
     if (!canWrite()) return
