@@ -34,7 +34,9 @@ const useStyles = once(address => link('stylesheet', address))
 
 /** Brings a file of the build into the browser's store. A script is read there as well: a tap has only to run it. */
 export const fetchFile = once(async address => {
-  const reply = await fetch(address, { signal: AbortSignal.timeout(LONGEST_WAIT) })
+  const life = new AbortController()
+  setTimeout(() => life.abort(), LONGEST_WAIT)
+  const reply = await fetch(address, { signal: life.signal })
   if (!reply.ok) throw new Error(`${address}: status ${reply.status}`)
   await reply.arrayBuffer()
   if (address.endsWith('.js')) void link('modulepreload', address).catch(() => undefined)

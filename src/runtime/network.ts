@@ -125,7 +125,11 @@ async function exchange({
   timeout = LONGEST_WAIT,
 }: Request): Promise<Reply> {
   const controller = new AbortController()
-  const stop = (why: string) => controller.abort(fail('request', why))
+  let failure: Result | undefined
+  const stop = (why: string) => {
+    failure ??= fail('request', why)
+    controller.abort()
+  }
   const timer = setTimeout(() => stop('timeout'), timeout)
   const release = whileConnected(() => stop('no network'))
   try {
@@ -141,7 +145,7 @@ async function exchange({
     })
     return { statusCode: reply.status, data: jsonOrText(await reply.text()), errMsg: 'request:ok' }
   } catch (error) {
-    throw controller.signal.aborted ? controller.signal.reason : fail('request', String(error))
+    throw failure ?? fail('request', String(error))
   } finally {
     clearTimeout(timer)
     release()
@@ -215,7 +219,11 @@ function transfer<T>(
 ): Promise<Result & T> {
   const exchange = new XMLHttpRequest()
   const controller = new AbortController()
-  const stop = (why: string) => controller.abort(fail(call, why))
+  let failure: Result | undefined
+  const stop = (why: string) => {
+    failure ??= fail(call, why)
+    controller.abort()
+  }
   const giveUp = () => stop('abort')
   let timer: ReturnType<typeof setTimeout> | undefined
   const moves = () => {
@@ -225,7 +233,7 @@ function transfer<T>(
 
   const done = new Promise<Result & T>((resolve, reject) => {
     controller.signal.addEventListener('abort', () => {
-      reject(controller.signal.reason)
+      reject(failure)
       exchange.abort()
     })
     exchange.onerror = () => reject(fail(call, 'the server can not be reached'))
@@ -242,7 +250,7 @@ function transfer<T>(
     }
     prepare(exchange)
       .then(form => {
-        controller.signal.throwIfAborted()
+        if (failure) return
         if (form) exchange.upload.onprogress = tell
         else exchange.onprogress = tell
         moves()
