@@ -1,4 +1,6 @@
 import prettier from 'eslint-config-prettier'
+import compat from 'eslint-plugin-compat'
+import es from 'eslint-plugin-es-x'
 import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import typescript from 'typescript-eslint'
@@ -12,6 +14,14 @@ const typedRoutes = {
   message:
     'Use openPage, replacePage, relaunch or openLink of app/openPage: the compiler knows their routes.',
 }
+
+/** Web functions that the oldest phones lack, and that the rules for these don't know. */
+const tooYoung = [
+  { object: 'AbortSignal', property: 'any' },
+  { object: 'AbortSignal', property: 'timeout' },
+  { object: 'URL', property: 'canParse', message: 'Take `urlOf`.' },
+  { object: 'URL', property: 'parse', message: 'Take `urlOf`.' },
+]
 
 const roomRules = rooms.map((room, floor) => ({
   files: [`src/${room}/**/*.{ts,vue}`],
@@ -56,11 +66,6 @@ export default typescript.config(
     rules: {
       'no-undef': 'off',
       'prefer-const': 'error',
-      'no-restricted-properties': [
-        'error',
-        { object: 'URL', property: 'canParse', message: 'iOS 16 lacks it: take `urlOf`.' },
-        { object: 'URL', property: 'parse', message: 'iOS 16 lacks it: take `urlOf`.' },
-      ],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
@@ -88,6 +93,18 @@ export default typescript.config(
       ],
       // An answer that is still to come is no "yes".
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
+    },
+  },
+  {
+    // What the oldest phones lack, which package.json names.
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    extends: [compat.configs['flat/recommended'], es.configs['flat/restrict-to-es2022']],
+    rules: {
+      'no-restricted-properties': ['error', ...tooYoung],
+      'es-x/no-regexp-lookbehind-assertions': 'error',
+      // These two they know already.
+      'es-x/no-array-prototype-findlast-findlastindex': 'off',
     },
   },
   ...roomRules,

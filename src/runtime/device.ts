@@ -99,7 +99,7 @@ export const dial = (phoneNumber: string): Promise<void> => phone().dial(phoneNu
 
 /** One long buzz, on a phone that can. */
 export function vibrate(): void {
-  navigator.vibrate?.(400)
+  if (navigator.vibrate) navigator.vibrate(400)
 }
 
 /** Rejects when the patient keeps the app from their contacts, or doesn't save the new one. */
@@ -151,7 +151,7 @@ export function closeSplash(): void {
 
 /** Not every browser can, and the app stands in any window. */
 export function lockPortrait(): void {
-  void screen.orientation?.lock?.('portrait-primary').catch(() => undefined)
+  if (screen.orientation) void screen.orientation.lock?.('portrait-primary').catch(() => undefined)
 }
 
 /** What iOS answers to the question for a permission: each kind has numbers of its own. */
