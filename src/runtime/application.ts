@@ -1,6 +1,7 @@
 import { parseAddress, type Address } from './address'
 import { stopHastyTaps } from './hastyTaps'
 import { shownAddress, tieToBrowserHistory } from './history'
+import { standInForInert } from './inert'
 import { standInForPictures } from './missingPictures'
 import { reLaunch, run, topPage } from './pages'
 import { Signal } from './signal'
@@ -58,6 +59,7 @@ export async function startApplication(entry: string, hooks: ApplicationHooks): 
   stopHastyTaps()
   watchTaps()
   standInForPictures()
+  standInForInert()
 
   const address = shownAddress() || entry
   const { route, query } = parseAddress(address)
