@@ -58,3 +58,25 @@ journey('whatever the floating button covers can be scrolled free of it', async 
     expect(Math.min(...(await room)), route).toBeGreaterThanOrEqual(0)
   }
 })
+
+journey(
+  'the writing bar stands above the keyboard, also where an iPhone pushes the app up',
+  async ({ patient }) => {
+    const { page } = patient
+    await patient.isLoggedIn()
+    await patient.remembers({ LOCATION_ACCESS_STATUS: 0 })
+    await patient.open('pages/inquiry/newTriage', { areaType: 1 })
+    await page.getByPlaceholder('点此输入内容').focus()
+    for (const pageTop of [0, 200, 300]) {
+      await page.evaluate(pageTop => {
+        Object.defineProperties(window.visualViewport, {
+          pageTop: { value: pageTop, configurable: true },
+          height: { value: 544, configurable: true },
+        })
+        window.visualViewport?.dispatchEvent(new Event('scroll'))
+      }, pageTop)
+      const place = await page.locator('section[data-route]').boundingBox()
+      expect([place?.y, place?.height], `${pageTop}`).toEqual([pageTop, 544])
+    }
+  },
+)

@@ -10,19 +10,25 @@ export const endsWord = (event: KeyboardEvent): boolean => event.keyCode === 229
 const isWritten = (element: Element | null) =>
   element instanceof HTMLElement && element.matches('input, textarea, [contenteditable]')
 
-/** Tells how many pixels the keyboard covers each time that changes; 0 when it has gone. The result ends it. */
-export function onKeyboardHeight(listener: (event: { height: number }) => void): () => void {
+/**
+ * Tells how many pixels of the app the patient doesn't see while the keyboard is open, each time that changes. It covers the
+ * lower edge, but an iPhone also pushes the app up, out of sight. The result ends it.
+ */
+export function onKeyboard(listener: (hidden: { top: number; bottom: number }) => void): () => void {
   const viewport = window.visualViewport
   const life = new AbortController()
   const { signal } = life
-  let known = 0
+  let known = { top: 0, bottom: 0 }
   const measure = () => {
-    const covered = Math.round(window.innerHeight - (viewport?.height ?? window.innerHeight))
+    const { height, scale, pageTop } = viewport ?? { height: window.innerHeight, scale: 1, pageTop: 0 }
+    const covered = Math.max(0, Math.round(window.innerHeight - height * scale))
     const simulated = isWritten(document.activeElement) ? phone().keyboardHeight : 0
-    const height = Math.max(0, covered, simulated)
-    if (height !== known) listener({ height: (known = height) })
+    const top = Math.min(covered, Math.max(0, Math.round(pageTop)))
+    const bottom = Math.max(covered - top, simulated)
+    if (top !== known.top || bottom !== known.bottom) listener((known = { top, bottom }))
   }
   viewport?.addEventListener('resize', measure, { signal })
+  viewport?.addEventListener('scroll', measure, { signal })
   document.addEventListener('focusin', measure, { signal })
   // The focus has left before the next one has it: a way from field to field keeps the keyboard.
   document.addEventListener('focusout', () => setTimeout(measure), { signal })
