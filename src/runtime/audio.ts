@@ -8,6 +8,8 @@ export interface AudioPlayer {
   /** in seconds */
   readonly currentTime: number
   readonly duration: number
+  /** Within a tap this allows an iPhone to play the sound at any time later. */
+  load(): void
   play(): void
   pause(): void
   /** back to the beginning */
@@ -48,6 +50,7 @@ export function createAudio(src = ''): AudioPlayer {
     get duration() {
       return audio.duration
     },
+    load: () => audio.load(),
     play() {
       audio.play().catch((error: DOMException) => {
         // Every other failure is an event of its own, or the pause that ended the play.

@@ -4,6 +4,8 @@ import { vibrate as buzz } from '@/runtime/device'
 
 const tone = createAudio(settings.ringTone)
 tone.loop = true
+// A call comes without a tap.
+window.addEventListener('click', () => tone.paused && tone.load(), { capture: true, once: true })
 
 /** The ring tone of a doctor's call. While the sound is still on its way, `play` waits for it. */
 export const audioContext = {
