@@ -68,7 +68,7 @@ function needsSpare(): boolean {
 /** What the browser's history holds: the open pages, and already the one that is on its way. */
 function addresses(): string[] {
   const open = getCurrentPages().map(page => page.fullPath)
-  if (opening.value?.isAbove) open.push(opening.value.address)
+  if (opening.value?.isAbove) open.push(opening.value.page.fullPath)
   return needsSpare() ? [...open, ...open] : open
 }
 

@@ -113,10 +113,9 @@ export const motion = { current: 'none' as 'push' | 'pop' | 'none' }
 
 /** A page whose code is still on its way. */
 interface Opening {
-  address: string
+  page: Page
   /** it will lie above the present page */
   isAbove: boolean
-  isUrgent: boolean
   cancel: () => void
 }
 export const opening = shallowRef<Opening>()
@@ -128,8 +127,6 @@ let guard: NavigationGuard | undefined
 let nextId = 1
 /** The pages as they will lie once the one on its way is open: only its first request sees them so. */
 let coming: readonly Page[] | undefined
-/** the page whose code is on its way */
-let next: Page | undefined
 
 /**
  * Tells the runtime which pages there are, where their code comes from, and what stands in place of a page whose address
@@ -169,7 +166,7 @@ export const isPage = <Its extends Route>(page: Page, route: Its): page is Page<
   page.route === route
 
 /** Whether the patient is on this page, or on their way to it. What one that they have left brings about is nobody's wish. */
-export const isInFront = (page: Page): boolean => page === topPage() || page === next
+export const isInFront = (page: Page): boolean => page === topPage() || page === opening.value?.page
 
 /**
  * Whether the patient is still on this page. Nobody has left one that only a call covers: then it waits until the page
@@ -200,7 +197,7 @@ export const switchTab = (url: string): Promise<Result> => navigate('switchTab',
 
 /** The patient's own tap on the tab bar: what they tapped before it, and what is still on its way, no longer opens. */
 export async function pressTab(url: string): Promise<Result> {
-  if (opening.value?.address !== url && !stopOpening()) throw fail('switchTab', 'a call comes first')
+  if (opening.value?.page.fullPath !== url && !stopOpening()) throw fail('switchTab', 'a call comes first')
   return enqueue('switchTab', () => show('switchTab', url))
 }
 
@@ -254,7 +251,7 @@ export function holdsBack(): boolean {
 
 /** The patient has thought better of the page that is on its way. False: it is a call, and comes all the same. */
 function stopOpening(): boolean {
-  if (opening.value?.isUrgent) return false
+  if (opening.value?.page.settings.urgent) return false
   opening.value?.cancel()
   return true
 }
@@ -360,6 +357,8 @@ let mover: Page | 'patient' | undefined
  * in no other way, since it holds up whatever else is asked for. Nothing holds up what the patient has chosen in person.
  *
  *     moveFrom(page, () => redirectTo(next))
+ *
+ * That holds for what `move` asks for before its first `await`, and for nothing after it.
  */
 export function moveFrom<Done>(page: typeof mover, move: () => Done): Done {
   mover = page
@@ -382,10 +381,10 @@ function afterCalls(call: string, work: () => Promise<void>): Promise<Result> {
   async function attempt(): Promise<Result> {
     let isHeldUp = false
     const result = await enqueue(call, async () => {
-      const isInFront = page === topPage()
-      isHeldUp = isUrgent() && !isInFront
+      const isOnTop = page === topPage()
+      isHeldUp = isUrgent() && !isOnTop
       if (isHeldUp) return
-      if (isBound && !isInFront) throw fail(call, 'cancel')
+      if (isBound && !isOnTop) throw fail(call, 'cancel')
       await work()
     })
     if (!isHeldUp) return result
@@ -438,9 +437,8 @@ async function show(
   const page = (kind === 'switchTab' && tabPages.get(route)) || create(record, target)
   if (!isWhole(page)) page.component = markRaw(IncompletePage)
   if (!page.component) {
-    next = page
     askAhead(kind, page)
-    page.component = markRaw(await codeOf(kind, target))
+    page.component = markRaw(await codeOf(kind, page))
   }
   if (record.urgent) callAway()
   motion.current = kind === 'navigateTo' ? 'push' : kind === 'switchTab' && stack.length > 1 ? 'pop' : 'none'
@@ -486,21 +484,15 @@ function askAhead(kind: NavigationKind, page: Page): void {
   if (front) tell(front, 'open')
 }
 
-async function codeOf(kind: NavigationKind, address: string): Promise<Component> {
-  const { route } = parseAddress(address)
+async function codeOf(kind: NavigationKind, page: Page): Promise<Component> {
   const cancelled = fail(kind, 'cancel')
   let timer
   const stopped = new Promise<never>((_, reject) => {
-    opening.value = {
-      address,
-      isAbove: kind === 'navigateTo',
-      isUrgent: routes.get(route)?.urgent === true,
-      cancel: () => reject(cancelled),
-    }
-    timer = setTimeout(reject, LONGEST_WAIT, new Error(`the code of ${route} does not come`))
+    opening.value = { page, isAbove: kind === 'navigateTo', cancel: () => reject(cancelled) }
+    timer = setTimeout(reject, LONGEST_WAIT, new Error(`the code of ${page.route} does not come`))
   })
   try {
-    return await Promise.race([loadComponent(route), stopped])
+    return await Promise.race([loadComponent(page.route), stopped])
   } catch (error) {
     if (error === cancelled) throw error
     reportError(error)
@@ -509,7 +501,6 @@ async function codeOf(kind: NavigationKind, address: string): Promise<Component>
   } finally {
     clearTimeout(timer)
     opening.value = undefined
-    next = undefined
   }
 }
 
