@@ -9,7 +9,7 @@ export interface Routes {}
 export type Route = keyof Routes & string
 
 /** The words of a text that stand apart. */
-export type Names<Text, Found = never> = Text extends `${infer First} ${infer Others}`
+type Names<Text, Found = never> = Text extends `${infer First} ${infer Others}`
   ? Names<Others, Found | First>
   : Found | Text
 
