@@ -1,3 +1,4 @@
+import type { FileChooser } from 'playwright-core'
 import { quickChatApi } from '@/server/endpoints/quickChat'
 import { paidConsultation, talk } from './consultation'
 import { answerLost, expect, journey, type ClinicDoor, type Patient } from './journey'
@@ -88,10 +89,13 @@ journey(
     expect(await clinic.requests(quickChatApi.quickOrderSendMsg)).toHaveLength(1)
     expect(await patient.page.getByLabel('查看图片').count()).toBe(1)
 
-    // The phone ends the app while another one waits for the line.
+    // An older phone doesn't tell that the patient has closed the album: the next tap opens it again.
+    const albums: FileChooser[] = []
+    patient.page.on('filechooser', album => albums.push(album))
+    await expect.poll(() => patient.taps('图片').then(() => albums.length)).toBeGreaterThan(1)
+    // The phone ends the app while the picture waits for the line.
     await clinic.next(quickChatApi.quickOrderSendMsg, { status: 0 })
-    const [another] = await Promise.all([patient.page.waitForEvent('filechooser'), patient.taps('图片')])
-    await another.setFiles('docs/doctor.png')
+    await albums[1].setFiles('docs/doctor.png')
     await expect.poll(() => clinic.requests(quickChatApi.quickOrderSendMsg)).toHaveLength(2)
     await patient.fills('输入文字', '失眠半年了')
     const topicId = `${talk.doctorId}-${talk.patientId}`

@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 import { showToast } from './feedback'
 import { extensionOf, fileUrl, keepFile, openFile } from './files'
+import { UNREAD } from './hastyTaps'
 import { fetchCode } from './lateComponent'
 import { takeJpeg } from './painting'
 import { run, topPage } from './pages'
@@ -66,6 +67,10 @@ export function chooseVideo({ source = ['album', 'camera'] }: { source?: readonl
   )
 }
 
+/** When the phone was asked for its pictures: until they cover the page, a hasty hand taps again. */
+let asked = -Infinity
+
+/** The promise may never end: older phones don't tell that the patient wants none. */
 async function choose(
   call: string,
   accept: string,
@@ -79,6 +84,10 @@ async function choose(
   const allowed = source.filter(kind => !(errCode & refusals[kind]))
   if (!allowed.length) throw { ...fail(call, 'auth deny'), errCode } satisfies ChoiceFailure
 
+  const cancel = { ...fail(call, 'cancel'), errCode: 0 } satisfies ChoiceFailure
+  if (performance.now() < asked + UNREAD) throw cancel
+  asked = performance.now()
+
   const input = document.createElement('input')
   input.type = 'file'
   input.accept = accept
@@ -88,11 +97,14 @@ async function choose(
   input.hidden = true
   document.body.append(input)
   const chosen = new Promise<File[]>((resolve, reject) => {
-    input.oncancel = () => reject({ ...fail(call, 'cancel'), errCode: 0 } satisfies ChoiceFailure)
+    input.oncancel = () => reject(cancel)
     input.onchange = () => resolve([...(input.files ?? [])])
   })
   input.click()
-  return chosen.finally(() => input.remove())
+  return chosen.finally(() => {
+    input.remove()
+    asked = -Infinity
+  })
 }
 
 /** Long enough for a doctor to read a report from the picture. */

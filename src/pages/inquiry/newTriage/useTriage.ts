@@ -14,7 +14,6 @@ import { whileTheirs } from '@/runtime/person'
 import { useMask } from '@/runtime/use/useMask'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
-import { useSubmit } from '@/runtime/use/useSubmit'
 import { useTimer } from '@/runtime/use/useTimer'
 import { triageApi } from '@/server/endpoints/triage'
 import { http } from '@/server/http'
@@ -169,7 +168,8 @@ export function useTriage(areaType = '') {
     await post(lines.value[lines.value.length - 1])
   }
 
-  const { submit: sendPhoto } = useSubmit(async () => {
+  /** Older phones don't tell when the patient chooses nothing: the next tap doesn't wait for it. */
+  async function sendPhoto(): Promise<void> {
     const [chosen] = await whileTheirs(choosePictures(1))
     if (!chosen) return
     mask.cover('上传中')
@@ -184,7 +184,7 @@ export function useTriage(areaType = '') {
     } finally {
       mask.uncover()
     }
-  })
+  }
   const skipPhoto = () => say('MsgAiTriageSkipTongue', 'MsgAiTriageSkipTongue')
 
   void begin()

@@ -14,7 +14,6 @@ import { whileTheirs } from '@/runtime/person'
 import { useMask } from '@/runtime/use/useMask'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
-import { useSubmit } from '@/runtime/use/useSubmit'
 import { quickChatApi } from '@/server/endpoints/quickChat'
 import { http } from '@/server/http'
 import { showRefusal } from '@/server/reply'
@@ -136,7 +135,8 @@ export function useQuickChat(toEnd: () => void) {
   })
 
   const mask = useMask(60_000)
-  const { submit: sendPicture } = useSubmit(async () => {
+  /** Older phones don't tell when the patient chooses nothing: the next tap doesn't wait for it. */
+  async function sendPicture(): Promise<void> {
     const [picture] = await whileTheirs(choosePictures(1))
     if (!picture) return
     mask.cover('上传中')
@@ -151,7 +151,7 @@ export function useQuickChat(toEnd: () => void) {
     } finally {
       mask.uncover()
     }
-  })
+  }
 
   const { records, uploadMedical, uploadRecord } = useMedicalUpload(conversation)
   provideChat(Object.assign(talk, { uploadMedical, refresh: () => void refresh().catch(showRefusal) }))
