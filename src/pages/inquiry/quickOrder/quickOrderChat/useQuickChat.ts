@@ -147,6 +147,7 @@ export function useQuickChat(toEnd: () => void) {
       if (code !== 1000) return showToast({ title: message })
       text.say({ msgType: 'MsgPic', msgDesc: data.url })
     } catch (reason) {
+      if (!conversation.writing.pages) conversation.hasLostFiles.value = true
       showRefusal(reason)
     } finally {
       mask.uncover()
