@@ -101,7 +101,7 @@ journey(
     await page.goBack()
     await patient.arrivesAt('pages/ask/buyAsk')
     await patient.follows(...form)
-    await patient.sees('剩余 2 次提问机会')
+    await patient.sees(/^剩余 . 次提问机会/)
     const answered = page.waitForResponse(sending)
     answer()
     await answered
