@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { stopHastyTaps } from './hastyTaps'
+import { opening } from './pages'
 
 /** what lies under the finger, which taps one place in each test */
 let under: Element
@@ -79,6 +80,17 @@ it('lets a tap count on what was only covered for a while', () => {
   lies('button')
   tap()
   expect(tapped).toHaveBeenCalledTimes(2)
+})
+
+it('keeps hasty taps from a page that a slow line has held up', () => {
+  draws('<button>下一步</button>')
+  tap()
+  opening.value = { cancel() {} } as typeof opening.value
+  vi.advanceTimersByTime(15_000)
+  opening.value = undefined
+  draws('<button>支付</button>')
+  tap()
+  expect(tapped).toHaveBeenCalledTimes(1)
 })
 
 it('lets a tap count on what the patient has scrolled there', () => {

@@ -1,3 +1,5 @@
+import { opening } from './pages'
+
 /** in milliseconds: nobody has read by then what has come under the finger */
 export const UNREAD = 600
 /** in milliseconds: a tap that hasn't been answered for so long is forgotten */
@@ -79,7 +81,6 @@ export function stopHastyTaps(): void {
   let place: Place | undefined
   let isHasty = false
   let watching: ReturnType<typeof setInterval> | undefined
-  let forgetting: ReturnType<typeof setTimeout> | undefined
 
   function look() {
     if (!place || isUnchanged(place.present)) return
@@ -89,15 +90,18 @@ export function stopHastyTaps(): void {
 
   function forget() {
     clearInterval(watching)
-    clearTimeout(forgetting)
     pressed = place = undefined
   }
 
   function watch() {
     clearInterval(watching)
-    clearTimeout(forgetting)
-    watching = setInterval(look, PACE)
-    forgetting = setTimeout(forget, PATIENCE)
+    let idle = 0
+    watching = setInterval(() => {
+      look()
+      // On a slow line a page may come later than that.
+      idle = opening.value ? 0 : idle + PACE
+      if (idle >= PATIENCE) forget()
+    }, PACE)
   }
 
   function press({ clientX: x, clientY: y, timeStamp: at }: PointerEvent) {
