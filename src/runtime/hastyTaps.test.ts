@@ -4,9 +4,11 @@ import { opening } from './pages'
 
 /** what lies under the finger, which taps one place in each test */
 let under: Element
+let beneath: Element[] = []
 let clientX = 0
 const tapped = vi.fn()
 document.elementFromPoint = () => under
+document.elementsFromPoint = () => [under, ...beneath]
 stopHastyTaps()
 
 function draws(html: string) {
@@ -80,6 +82,25 @@ it('lets a tap count on what was only covered for a while', () => {
   lies('button')
   tap()
   expect(tapped).toHaveBeenCalledTimes(2)
+})
+
+it.each([
+  ['lay under the page that goes', ['button', '.below'], 2],
+  ['is new', ['button'], 1],
+])('tells by when a tap counts on what %s', (_, known, count) => {
+  draws('<button>返回</button><div class="slide"></div><button class="below">返回</button>')
+  beneath = known.map(selector => document.querySelector(selector)!)
+  tap()
+  vi.advanceTimersByTime(1000)
+  lies('.slide')
+  vi.advanceTimersByTime(300)
+  lies('.below')
+  vi.advanceTimersByTime(200)
+  tap()
+  expect(tapped).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(300)
+  tap()
+  expect(tapped).toHaveBeenCalledTimes(count)
 })
 
 it('keeps hasty taps from a page that a slow line has held up', () => {

@@ -6,6 +6,8 @@ export const UNREAD = 600
 const PATIENCE = 5000
 /** in milliseconds, between two looks at what lies there */
 const PACE = 100
+/** in milliseconds: as long as a page or sheet takes to go */
+const SLIDE = 280
 /** in pixels: as far as a hasty hand strays */
 const NEAR = 48
 
@@ -60,10 +62,16 @@ function isUnchanged({ x, y, control, words, ground, others }: Sight): boolean {
   return present.closest(grounds) === ground && wordsOf(present) === words
 }
 
+interface Tap extends Sight {
+  at: number
+}
+
 /** The place that was tapped last. */
 interface Place {
   /** what the patient wanted there */
-  meant: Sight
+  meant: Tap
+  /** what lay there under it */
+  beneath: Element[]
   /** what lies there by now */
   present: Sight
   since: number
@@ -77,15 +85,19 @@ const isNear = ({ meant }: Place, { x, y }: Sight) => Math.hypot(x - meant.x, y 
  * screen readers need no finger, and always count.
  */
 export function stopHastyTaps(): void {
-  let pressed: (Sight & { at: number }) | undefined
+  let pressed: Tap | undefined
   let place: Place | undefined
   let isHasty = false
   let watching: ReturnType<typeof setInterval> | undefined
 
   function look() {
     if (!place || isUnchanged(place.present)) return
-    const { x, y } = place.meant
-    place = { ...place, present: see(x, y) ?? place.present, since: performance.now() }
+    const { x, y, at } = place.meant
+    const present = see(x, y) ?? place.present
+    const now = performance.now()
+    // What was only covered can be read as soon as its cover begins to go.
+    const since = place.beneath.includes(present.control) ? Math.max(at, now - SLIDE) : now
+    place = { ...place, present, since }
   }
 
   function forget() {
@@ -114,12 +126,16 @@ export function stopHastyTaps(): void {
   function judge(event: MouseEvent) {
     if (!pressed) return
     look()
+    const { x, y, at, control } = pressed
     const former = place && isNear(place, pressed) ? place : undefined
-    const isUnread = former && pressed.at < former.since + UNREAD && !isUnchanged(former.meant)
+    const isUnread = former && at < former.since + UNREAD && !isUnchanged(former.meant)
     isHasty = isUnread || !isUnchanged(pressed)
     // No field takes the focus either.
     if (isHasty) event.preventDefault()
-    if (!isHasty || !former) place = { meant: pressed, present: pressed, since: -Infinity }
+    if (!isHasty || !former) {
+      const beneath = document.elementsFromPoint(x, y).filter(element => !element.contains(control))
+      place = { meant: pressed, beneath, present: pressed, since: -Infinity }
+    }
     pressed = undefined
     look()
     watch()
