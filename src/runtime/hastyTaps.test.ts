@@ -5,9 +5,11 @@ import { opening } from './pages'
 /** what lies under the finger, which taps one place in each test */
 let under: Element
 let beneath: Element[] = []
+/** what lies to the right of it */
+let beside: Element | undefined
 let clientX = 0
 const tapped = vi.fn()
-document.elementFromPoint = () => under
+document.elementFromPoint = x => (x > clientX && beside) || under
 document.elementsFromPoint = () => [under, ...beneath]
 stopHastyTaps()
 
@@ -99,6 +101,22 @@ it.each([
   tap()
   expect(tapped).toHaveBeenCalledTimes(1)
   vi.advanceTimersByTime(300)
+  tap()
+  expect(tapped).toHaveBeenCalledTimes(count)
+})
+
+it.each([
+  ['has lain beside it all the while', 0, 2],
+  ['has grown to it', 20, 1],
+])('tells whether a tap counts on what %s', (_, growth, count) => {
+  draws('<button>附近</button><button class="filter">筛选</button>')
+  const left = clientX + 20
+  beside = document.querySelector('.filter')!
+  beside.getBoundingClientRect = () => new DOMRect(left, 0, 40, 0)
+  tap()
+  beside.getBoundingClientRect = () => new DOMRect(left - growth, 0, 40 + growth, 0)
+  lies('.filter')
+  clientX = left
   tap()
   expect(tapped).toHaveBeenCalledTimes(count)
 })

@@ -62,6 +62,22 @@ function isUnchanged({ x, y, control, words, ground, others }: Sight): boolean {
   return present.closest(grounds) === ground && wordsOf(present) === words
 }
 
+/** Where a control lies, and what it says. */
+function traceOf(control: Element): string {
+  const { x, y, width, height } = control.getBoundingClientRect()
+  return [x, y, width, height, wordsOf(control)].join(' ')
+}
+
+/** What can be tapped near there, each with its trace. */
+function seeBeside({ x, y, ground }: Sight): Map<Element, string> {
+  const near = [...(ground?.querySelectorAll(controls) ?? [])].filter(control => {
+    const { left, top, right, bottom } = control.getBoundingClientRect()
+    const distance = Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom))
+    return distance < NEAR && controlAt((left + right) / 2, (top + bottom) / 2) === control
+  })
+  return new Map(near.map(control => [control, traceOf(control)]))
+}
+
 interface Tap extends Sight {
   at: number
 }
@@ -70,6 +86,8 @@ interface Tap extends Sight {
 interface Place {
   /** what the patient wanted there */
   meant: Tap
+  /** what else could be tapped near it */
+  beside: Map<Element, string>
   /** what lay there under it */
   beneath: Element[]
   /** what lies there by now */
@@ -128,13 +146,17 @@ export function stopHastyTaps(): void {
     look()
     const { x, y, at, control } = pressed
     const former = place && isNear(place, pressed) ? place : undefined
-    const isUnread = former && at < former.since + UNREAD && !isUnchanged(former.meant)
+    const isUnread =
+      former &&
+      at < former.since + UNREAD &&
+      !isUnchanged(former.meant) &&
+      former.beside.get(control) !== traceOf(control)
     isHasty = isUnread || !isUnchanged(pressed)
     // No field takes the focus either.
     if (isHasty) event.preventDefault()
     if (!isHasty || !former) {
       const beneath = document.elementsFromPoint(x, y).filter(element => !element.contains(control))
-      place = { meant: pressed, beneath, present: pressed, since: -Infinity }
+      place = { meant: pressed, beside: seeBeside(pressed), beneath, present: pressed, since: -Infinity }
     }
     pressed = undefined
     look()
