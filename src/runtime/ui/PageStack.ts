@@ -30,7 +30,8 @@ const transition: TransitionHooks = {
     const page = element as HTMLElement
     page.style.zIndex = '1'
     // Nobody writes into a picture.
-    for (const child of page.children) child.toggleAttribute('inert', true)
+    page.ariaHidden = 'true'
+    page.addEventListener('beforeinput', event => event.preventDefault())
     page.append(shield())
     page.animate({ transform: ['none', 'translateX(100%)'] }, slide).onfinish = remove
   },
