@@ -3,6 +3,7 @@ import { keepAddress } from '@/components/medicine/keptAddress'
 import { pageAddress, type PageAddress } from '@/runtime/address'
 import { bus } from '@/runtime/bus'
 import { getCurrentPages, navigateBack } from '@/runtime/pages'
+import type { Result } from '@/runtime/result'
 import type { Routes } from '@/runtime/route'
 import type { AddressRecord } from '@/server/types/address'
 
@@ -17,20 +18,19 @@ function listFor({
 }
 
 /** The list in place of the page, for the same purpose. */
-export const openList = (query: Routes['pages/address/addressList']) => void replacePage(listFor(query))
+export const openList = (query: Routes['pages/address/addressList']) => replacePage(listFor(query))
 
 /** Back to the order that waits for the address, however many pages lie above it. Without one, to the list. */
-export function returnToOrder(query: Routes['pages/address/addressList']): void {
+export function returnToOrder(query: Routes['pages/address/addressList']): Promise<Result> {
   const order =
     query.fromPage === 'videoChatStatus' ? 'pages/videoChat/order/status' : 'pages/order/medicine/index'
   const pages = getCurrentPages()
   const place = pages.findIndex(({ route }) => route === order)
-  if (place < 0) openList(query)
-  else void navigateBack(pages.length - 1 - place)
+  return place < 0 ? openList(query) : navigateBack(pages.length - 1 - place)
 }
 
 /** Back to the page that wanted an address. Whoever has opened the form by a link sees the list. */
-export const goBack = (query: Routes['pages/address/addressList']) => void navigateBackOr(listFor(query))
+export const goBack = (query: Routes['pages/address/addressList']) => navigateBackOr(listFor(query))
 
 /** Hands the address to the order that waits for it. After a restart that opens anew, and finds the address kept. */
 export function bringToOrder(query: Routes['pages/address/addressList'], address: AddressRecord): void {

@@ -21,7 +21,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
   const { isHere } = useWayOn()
   const noteWait = useWaitNote()
 
-  const { submit, busy } = useSubmit((work: () => Promise<void>) => work().catch(showRefusal))
+  const { submit, busy } = useSubmit((work: () => Promise<unknown>) => work().catch(showRefusal))
 
   /** `complete` yields what is to be saved, or nothing when the patient has to put something right first. */
   const save = (complete: () => Promise<Omit<AddressForm, 'addressId'> | undefined>) =>
@@ -34,7 +34,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
       if (diagnosisId) bus.emit('CHANGE_ADDRESS', { addressId })
       else if (fromPage === 'videoChatStatus') bus.emit('CHANGE_ADDRESS_VIDEO', { addressId })
       else if (fromPage === 'myAddress') return goBack(query)
-      returnToOrder(query)
+      return returnToOrder(query)
     })
 
   const remove = () =>
@@ -46,8 +46,7 @@ export function useSaving(query: Routes['pages/address/editAddress']) {
       showToast({ title: '删除成功' })
       if (!(await isHere())) return bus.emit('addressesChanged')
       const isOverList = getCurrentPages().at(-2)?.route === 'pages/address/addressList'
-      if (isOverList) void navigateBack(1)
-      else openList(query)
+      return isOverList ? navigateBack(1) : openList(query)
     })
 
   return { save, remove, busy }
