@@ -11,7 +11,7 @@ import { useWayOn } from '@/runtime/use/useWayOn'
 import { followUpQuestionsApi } from '@/server/endpoints/followUpQuestions'
 import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
-import type { FollowUpPayRequest } from '@/server/types/followUp'
+import type { FollowUpPayRequest, QuestionOffer } from '@/server/types/followUp'
 import { originOf } from './payRequest'
 import { reportOrder } from './reports'
 import type { Wanted } from './useServices'
@@ -20,6 +20,8 @@ export type QuestionKind = FollowUpPayRequest['orderType']
 
 /** for whoever comes by an old link */
 export const NOT_SOLD = '医生暂未开启提问服务'
+
+const soldOf = (offer?: QuestionOffer) => (offer?.qaSwitch && offer.price != null ? offer : undefined)
 
 /** Sells questions to a doctor, one by one or by the handful. Whoever has bought them asks at once. */
 export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
@@ -51,15 +53,15 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
     data => {
       // The patient's choice stays, unless the doctor has meanwhile stopped selling it.
       if (!data || kind || (chosen.value && offer.value)) return
-      chosen.value = data.singleSetting?.qaSwitch ? 'singleFollowUp' : 'moreFollowUp'
+      chosen.value = offers.value.singleFollowUp ? 'singleFollowUp' : 'moreFollowUp'
     },
   )
   /** missing when the doctor doesn't sell it, or has no price for it */
-  const offer = computed(() => {
-    const { singleSetting, moreSetting } = info.data ?? {}
-    const setting = chosen.value === 'singleFollowUp' ? singleSetting : moreSetting
-    return setting?.qaSwitch && setting.price != null ? setting : undefined
-  })
+  const offers = computed(() => ({
+    singleFollowUp: soldOf(info.data?.singleSetting),
+    moreFollowUp: soldOf(info.data?.moreSetting),
+  }))
+  const offer = computed(() => chosen.value && offers.value[chosen.value])
 
   const { pay, busy, isPaid } = useCheckout({
     name: `questions ${doctorId} ${patientId ?? ''}`,
@@ -104,6 +106,7 @@ export function useQuestionSale(wanted: Wanted, kind?: QuestionKind) {
   return reactive({
     info,
     chosen,
+    offers,
     offer,
     isFree: computed(() => Number(offer.value?.price) === 0),
     pay,

@@ -47,7 +47,7 @@ export function useHospital(organId: string) {
         })) ?? {}
       return result ?? []
     },
-    { of: () => (departments.loading || !name.value ? undefined : `${filter.value} ${keyDepartment.value}`) },
+    { of: () => (departments.loading || !info.value ? undefined : `${filter.value} ${keyDepartment.value}`) },
   )
 
   return reactive({
