@@ -233,7 +233,7 @@ export interface DoctorCommentDetail extends DoctorComment {
 /** A tag that patients gave, and how many of them did. */
 export interface CommentLabel {
   labelName: string
-  count: number
+  count?: number
 }
 
 /** What all reviews of a doctor come to. */

@@ -48,7 +48,7 @@ export interface VideoDoctorCard {
   /** 1: a hospital of the highest grade */
   photoFacade?: number
   skill?: string
-  videoService: { price: number | string }
+  videoService?: { price: number | string }
   videoConsultStateVO?: {
     /** 1: with a patient right now, 2: free at once */
     videoStatus?: number
