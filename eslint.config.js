@@ -19,6 +19,7 @@ const typedRoutes = {
 const tooYoung = [
   { object: 'AbortSignal', property: 'any' },
   { object: 'AbortSignal', property: 'timeout' },
+  { property: 'throwIfAborted' },
   { object: 'URL', property: 'canParse', message: 'Take `urlOf`.' },
   { object: 'URL', property: 'parse', message: 'Take `urlOf`.' },
 ]
