@@ -6,7 +6,7 @@ import { besideStart } from './build/besideStart.ts'
 import { codeFiles } from './build/codeFiles.ts'
 import { compileHint } from './build/compileHint.ts'
 import { rpx } from './build/rpx.ts'
-import { browserslist } from './package.json'
+import settings from './package.json' with { type: 'json' }
 
 /**
  * A page comes in its own file, its area's and the one that all pages share: each file costs a slow line its time. What
@@ -37,7 +37,7 @@ export default defineConfig({
   // Every component here and in Vant has a setup function: the older way to write them needn't be shipped.
   define: { __VUE_OPTIONS_API__: 'false' },
   build: {
-    target: browserslist.map(name => name.toLowerCase().replace(' ', '')),
+    target: settings.browserslist.map(name => name.toLowerCase().replace(' ', '')),
     chunkSizeWarningLimit: 300,
     // The app reads there which files a page needs, to fetch them ahead.
     manifest: 'manifest.json',

@@ -40,7 +40,7 @@ journey('a patient discovers the mall, and buys in the shop', async ({ patient, 
 
   await patient.open(otherTab)
   await patient.taps('养生')
-  await patient.sees('天天低价')
+  await patient.sees(/^距结束/)
   await patient.seesNo('new')
   await patient.taps('睡个好觉')
   await patient.arrivesAt('pages/health/zone', { from: 'shopTab' })

@@ -32,7 +32,7 @@ journey('patient and doctor agree when to meet by video', async ({ patient, clin
   await clinic.moveVideo({ orderId, videoStatus: status.WAIT_PATIENT_CONFIRM, startTime: `${tomorrow}0900` })
   await patient.sees('明天 09:00')
   // with a trembling finger
-  await patient.page.getByText('我不可以，与医生沟通时间').dblclick()
+  await patient.tapsTwice('我不可以，与医生沟通时间', 100)
   await patient.sees('哪些时间您方便视频')
   await patient.taps('常用语')
   await patient.taps('您好，可以安排在周末吗？')
