@@ -1,4 +1,5 @@
 import { defineComponent, h, setTransitionHooks, type TransitionHooks } from 'vue'
+import { hideKeyboard } from '../keyboard'
 import { drawnPages, getCurrentPages, motion } from '../pages'
 import PageView from './PageView.vue'
 import TabBar from './TabBar.vue'
@@ -31,7 +32,7 @@ const transition: TransitionHooks = {
     page.style.zIndex = '1'
     // Nobody writes into a picture.
     page.ariaHidden = 'true'
-    page.addEventListener('beforeinput', event => event.preventDefault())
+    hideKeyboard()
     page.append(shield())
     page.animate({ transform: ['none', 'translateX(100%)'] }, slide).onfinish = remove
   },
