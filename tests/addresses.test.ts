@@ -35,6 +35,7 @@ journey('an address is added with the map, changed, found and deleted', async ({
   await clinic.next(addressesApi.editAddress, answerLost)
   await clinic.next(addressesApi.addressList, { status: 0 })
   await patient.taps('完成')
+  await clinic.hasCut(addressesApi.addressList)
   await patient.sees('请求失败,请稍后再试')
   // The phone ends the app over it.
   await patient.page.reload()

@@ -37,6 +37,7 @@ journey('a patient buys questions and asks the first one for somebody else', asy
   await clinic.next(followUpQuestionsApi.submitQuestionAndFace, answerLost)
   await clinic.next(chatApi.chatMessageList, { status: 0 })
   await patient.taps('发送给医生')
+  await clinic.hasCut(chatApi.chatMessageList)
   await patient.sees('请求失败,请稍后再试')
   // The phone ends the app over it.
   await page.reload()

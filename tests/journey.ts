@@ -50,6 +50,9 @@ export class ClinicDoor {
   next = <Row extends AnyRow>(path: Row, reply: NextReply<ReplyOf<Row>>) =>
     this.call('next', { path, ...reply })
   requests = (path: string) => this.call(`requests?path=${encodeURIComponent(path)}`) as Promise<Entry[]>
+  /** Resolves once a line has been cut, as `next` was told, and the page may go. */
+  hasCut = (path: string) =>
+    expect.poll(async () => (await this.requests(path)).some(({ code }) => code === undefined)).toBe(true)
   /** A doctor says something, or sends a card of any kind. */
   say = (saying: Pair & Saying) => this.call('say', saying) as Promise<ChatMessage>
   /** A doctor sends one of the cards of `clinic/area/cards.ts`. */

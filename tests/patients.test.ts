@@ -81,6 +81,7 @@ journey('a foreigner’s entry waits for them, but for the passport', async ({ p
   await clinic.next(patientsApi.addPatient, answerLost)
   await clinic.next(patientsApi.getAllPatientList, { status: 0 })
   await patient.taps('完成')
+  await clinic.hasCut(patientsApi.getAllPatientList)
   await patient.sees('请求失败,请稍后再试')
   // The phone ends the app over it.
   await patient.page.reload()
