@@ -209,6 +209,22 @@ it.each([
   expect(topPage()?.route).toBe('next')
 })
 
+it('leads on whoever has left before the next page could open, once they are back', async () => {
+  confirmed.mockResolvedValueOnce(false).mockResolvedValue(true)
+  next.mockImplementation(async (_, known) => {
+    await known()
+    await redirectTo('/next')
+  })
+  void checkout.pay()
+  await wait()
+  await reLaunch('/next')
+  await wait(10_000)
+  await reLaunch('/shop')
+  await wait()
+  expect(topPage()?.route).toBe('next')
+  expect(order).toHaveBeenCalledTimes(1)
+})
+
 it.each([
   ['ended the app', () => new Promise(() => {})],
   ['led on', () => redirectTo('/next')],

@@ -271,8 +271,9 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     const known = async () => {
       if (order.payInfo === '') return
       const answer = isKnown(order, Date.now() + LONGEST_WAIT).catch(() => false)
-      // Whoever has left before the clinic knew of it is led on when they are back.
-      isOver = (await Promise.race([answer, pause(LONGEST_WAIT)])) || (isOver && (await isHere()))
+      isOver = (await Promise.race([answer, pause(LONGEST_WAIT)])) || isOver
+      // Whoever has left meanwhile is led on when they are back.
+      if (!(await isHere())) return Promise.reject()
     }
     const isStuck = await next(order, known).then(
       () => !stays && isHere(),
