@@ -203,9 +203,14 @@ journey('an answer to the next question waits for the reply to the last one', as
 })
 
 journey('without a free doctor the complaint is left for the next one', async ({ patient, clinic }) => {
+  await comesToLevels(patient)
+  await patient.phone(phone => phone.set({ payment: 'fail' }))
+  await patient.taps('主治/住院医师')
+  await patient.taps('微信支付')
+  await patient.sees('未查询到支付结果')
   await clinic.state({ guidanceDesk: { isClosed: true }, answers: { pause: 0 } })
-  await patient.isLoggedIn()
   await patient.open(guidance)
+  await patient.taps('重填资料')
   await patient.sees('点此找专家')
   await patient.taps('林淑芬')
   await patient.taps('饭后胃胀，总打嗝')
@@ -222,6 +227,10 @@ journey('without a free doctor the complaint is left for the next one', async ({
   await patient.fills('输入文字', '饭后更胀')
   await patient.taps('发送')
   await patient.sees(/00:\d\d:\d\d/)
+
+  // What wasn't paid leads nowhere.
+  await patient.open(guidance)
+  await patient.sees('新建就诊人')
 })
 
 journey('a patient may choose a doctor instead of the first who is free', async ({ patient, clinic }) => {

@@ -2,6 +2,7 @@ import { onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { onTicketDropped } from '@/app/ticket'
 import type { Said } from '@/components/chat/messages'
 import { openOrders } from '@/payment/openOrders'
+import { way } from '@/runtime/address'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
 import { useSubmit } from '@/runtime/use/useSubmit'
@@ -26,12 +27,22 @@ type GuidanceLine = AiGuidanceMessage & Said
 const isAllocation = ({ msgScene }: AiGuidanceMessage) => msgScene === 'QuickConsultDoctorAllocation'
 const toLine = (message: AiGuidanceMessage): GuidanceLine => ({ ...message, msgTime: message.time })
 
+/** A doctor is there, or none was found: the next order is for another consultation. */
+function settleOrder(): void {
+  const order = openOrders.find(QUICK_CONSULTATION)
+  if (order) openOrders.forget(order)
+}
+
 /**
  * The talk with the assistant who asks what a doctor must know, and leads to whoever is free. The clinic keeps it and
  * names each next step; the page shows it, and learns it anew each time it comes into sight.
  */
 export function useGuidance() {
   const { isHere, leaveFor } = useWayOn()
+  const meetDoctor = way(address => {
+    settleOrder()
+    return leaveFor(address)
+  })
   const { ending, explain, leave } = useEnding()
   const timer = useTimer()
 
@@ -81,16 +92,12 @@ export function useGuidance() {
     socket.open(() => socketAddress('/hisWebsocket/ws/aiGuidance/chatMsg/patient'))
     const { step: next, aiChatMsgList = [] } = reply
     const isOver = next === STEPFROM.AIEND
-    const openOrder = openOrders.find(QUICK_CONSULTATION)
-    // Whoever opens a guidance that is over wants another one, unless they have paid for the doctor to whom it has led.
-    if (isOver && !isUnderWay && !openOrder) return beginAnew()
+    // Whoever opens a guidance that is over wants another one, unless they have paid for a doctor whom they haven't met.
+    if (isOver && !isUnderWay && !openOrders.find(QUICK_CONSULTATION)) return beginAnew()
+    isUnderWay = true
     patientId.value = reply.patientId ?? ''
     showLines(aiChatMsgList)
-    if (isOver) {
-      if (openOrder) openOrders.forget(openOrder)
-      return conclude(aiChatMsgList)
-    }
-    isUnderWay = true
+    if (isOver) return conclude(aiChatMsgList)
     isBegunAnew = false
     // The clinic may not know yet what is paid.
     if (next !== STEPFROM.STEP_CHOOSE_QUICK_DOCTOR || !isConfirmationDue()) await goTo(next)
@@ -107,6 +114,7 @@ export function useGuidance() {
 
   async function goTo(next: number): Promise<void> {
     const move = ++moves
+    if (next === STEPFROM.STEP_NO_QUICK_DOCTOR) settleOrder()
     const hasPast = next === STEPFROM.SYMPTOM && !wantsNewQuestion.value
     const past = hasPast
       ? await http.get(aiGuidanceApi.historyConsultList, undefined, { silent: true }).catch(() => [])
@@ -121,7 +129,7 @@ export function useGuidance() {
   function conclude(told: readonly AiGuidanceMessage[]): void {
     const found = told.findLast(isAllocation)
     if (found) follow(found)
-    else if (step.value === STEPFROM.STEP_PAID) void leaveFor('pages/inquiry/quickOrder/chatingList')
+    else if (step.value === STEPFROM.STEP_PAID) void meetDoctor('pages/inquiry/quickOrder/chatingList')
     else void goTo(STEPFROM.AIEND)
   }
 
@@ -142,7 +150,7 @@ export function useGuidance() {
     try {
       const { topicId, orderId } = await http.form(quickOrdersApi.createQuickConsultOrder)
       const query = { topicId, orderId, fromAiguidance: 1 }
-      if (topicId) await leaveFor('pages/inquiry/quickOrder/quickOrderChat', query)
+      if (topicId) await meetDoctor('pages/inquiry/quickOrder/quickOrderChat', query)
     } catch (error) {
       explain(error)
     }
@@ -166,7 +174,7 @@ export function useGuidance() {
     payEnd.value = true
     const route = selfDoctor ? 'pages/inquiry/quickOrder/quickOrderChat' : 'pages/inquiry/chat'
     // The patient sees the search come to its end.
-    timer.after(300, () => void leaveFor(route, { topicId, doctorId, patientId, fromAiguidance: 1 }))
+    timer.after(300, () => void meetDoctor(route, { topicId, doctorId, patientId, fromAiguidance: 1 }))
   }
 
   async function beginAnew(): Promise<void> {
