@@ -81,34 +81,53 @@ journey(
 )
 
 journey(
-  'a question is asked once, though its page was opened again on the way',
+  'a question is asked once, though its page was opened again on the way, and later once more',
   async ({ patient, clinic }) => {
     const { page } = patient
     const form = ['pages/ask/ask', { doctorId: 'd1', patientId: 'p1001' }] as const
     const sending = new RegExp(followUpQuestionsApi.submitQuestionAndFace)
-    let answer = () => {}
-    const isDue = new Promise<void>(resolve => (answer = resolve))
-    await page.route(sending, async route => {
-      const response = await route.fetch()
-      await isDue
-      await route.fulfill({ response })
-    })
+    /** Leaves the page while the question is sent. Yields what lets the answer come. */
+    async function asksAndLeaves(): Promise<() => Promise<unknown>> {
+      let answer = () => {}
+      const isDue = new Promise<void>(resolve => (answer = resolve))
+      await page.route(
+        sending,
+        async route => {
+          const response = await route.fetch()
+          await isDue
+          await route.fulfill({ response })
+        },
+        { times: 1 },
+      )
+      await patient.open('pages/ask/buyAsk', { doctorId: 'd1' })
+      await patient.follows(...form)
+      await patient.fills('问题详情', '可以喝茶吗？')
+      await patient.taps('发送给医生')
+      await page.goBack()
+      await patient.arrivesAt('pages/ask/buyAsk')
+      return () => {
+        const answered = page.waitForResponse(sending)
+        answer()
+        return answered
+      }
+    }
     await clinic.state({ answers: { pause: 0 }, openQuestions: { '10001/d1': 3 } })
     await patient.isLoggedIn()
-    await patient.open('pages/ask/buyAsk', { doctorId: 'd1' })
-    await patient.follows(...form)
-    await patient.fills('问题详情', '可以喝茶吗？')
-    await patient.taps('发送给医生')
-    await page.goBack()
-    await patient.arrivesAt('pages/ask/buyAsk')
+    const answer = await asksAndLeaves()
     await patient.follows(...form)
     await patient.sees(/^剩余 . 次提问机会/)
-    const answered = page.waitForResponse(sending)
-    answer()
-    await answered
+    await answer()
     await patient.taps('发送给医生')
     await patient.arrivesAt('pages/inquiry/chat')
     expect(await clinic.requests(followUpQuestionsApi.submitQuestionAndFace)).toHaveLength(1)
+
+    const answerAgain = await asksAndLeaves()
+    await answerAgain()
+    await patient.follows(...form)
+    await patient.fills('问题详情', '可以喝茶吗？')
+    await patient.taps('发送给医生')
+    await patient.arrivesAt('pages/inquiry/chat')
+    expect(await clinic.requests(followUpQuestionsApi.submitQuestionAndFace)).toHaveLength(3)
   },
 )
 

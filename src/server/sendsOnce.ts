@@ -1,5 +1,5 @@
 import { feedback, hideToast, showToast } from '@/runtime/feedback'
-import { topPage } from '@/runtime/pages'
+import { getCurrentPages, topPage, type Page } from '@/runtime/pages'
 import { whileTheirs } from '@/runtime/person'
 import { storage } from '@/runtime/storage'
 import { isLeft, refusal } from './reply'
@@ -41,21 +41,25 @@ export function sendsOnce<Wish, Made>(
   const doubt = form ? lastingDoubt(form) : {}
   /** ends with the answer to what was sent last, perhaps from a page that the patient has left */
   let answered: Promise<unknown> = Promise.resolve()
+  let sentAt = 0
+  /** Those that were open when the answer came to one that the patient had left: the form may stand there as it was sent. */
+  let unaware: readonly Page[] = []
 
   return async wish => {
-    const { since } = doubt
+    const page = topPage()
+    const since = doubt.since ?? (unaware.some(each => each === page) ? sentAt : undefined)
     if (since) {
       await whileTheirs(answered)
       const former = await whileTheirs(find(wish, since))
       doubt.since = undefined
+      unaware = []
       if (former) return former
     }
-    const page = topPage()
-    const start = Date.now()
+    const start = (sentAt = Date.now())
     if (form) doubt.since = start
-    /** Whoever has left the page may find the form there as it was sent. */
     const settle = () => {
-      if (!form || !isLeft(page)) doubt.since = undefined
+      doubt.since = undefined
+      if (form && isLeft(page)) unaware = getCurrentPages()
     }
     const answer = send(wish)
     answered = answer.catch(() => undefined)
