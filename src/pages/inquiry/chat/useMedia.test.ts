@@ -25,10 +25,11 @@ vi.mock('@/runtime/media', async load => ({
 afterEach(() => void vi.useRealTimers())
 
 it.each([
-  ['', 'lost', ''],
-  ['answer lost', 'answer lost', 'lost'],
-  ['lost', '', 'answer lost'],
-])('brings three pictures once each when the first tries go like this: %j, %j, %j', async (...fates) => {
+  [4, '', 'lost', ''],
+  [4, 'answer lost', 'answer lost', 'lost'],
+  [4, 'lost', '', 'answer lost'],
+  [0, 'answer lost', 'answer lost', 'lost'],
+])('after %i pictures brings three once each, whose first tries go: %j, %j, %j', async (former, ...fates) => {
   vi.useFakeTimers()
   const picture = (): ChatMessage => ({
     msgId: `clinic${kept.length}`,
@@ -39,7 +40,7 @@ it.each([
   })
   const kept: ChatMessage[] = []
   // A page of the history holds two pictures: there are older ones.
-  for (let at = 0; at < 4; at++) {
+  for (let at = 0; at < former; at++) {
     kept.push(picture())
     vi.advanceTimersByTime(1000)
   }
@@ -67,6 +68,6 @@ it.each([
   await vi.advanceTimersByTimeAsync(100)
   await conversation.loadOlder()
   await vi.runAllTimersAsync()
-  expect(kept).toHaveLength(7)
+  expect(kept).toHaveLength(former + 3)
   expect(conversation.messages.value).toEqual(kept)
 })

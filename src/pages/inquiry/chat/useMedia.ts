@@ -128,7 +128,7 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
    */
   function withArrival(kind: ChatMessage['msgType'], send: () => Promise<unknown>) {
     const { messages, refresh } = conversation
-    const oldest = messages.value.at(0)?.msgId
+    const oldest = messages.value.find(message => !isOnItsWay(message))?.msgId
     let former: number | undefined
 
     function count(): number {
