@@ -7,6 +7,10 @@ export function hideKeyboard(): void {
 /** Enter that ends a word of pinyin only writes the word. Some phones call the word over by then: the code still tells. */
 export const endsWord = (event: KeyboardEvent): boolean => event.keyCode === 229
 
+/** Chinese is typed in Latin letters first: the keyboard still holds them. Older iPhones tell it only by the type of the input. */
+export const holdsWord = (event: Event): boolean =>
+  event instanceof InputEvent && (event.isComposing || event.inputType === 'insertCompositionText')
+
 const isWritten = (element: Element | null) =>
   element instanceof HTMLElement && element.matches('input, textarea, [contenteditable]')
 
