@@ -129,6 +129,15 @@ journey('whoever has left a room reads there that a picture is lost', async ({ p
   await answered
   await patient.follows(room, talk)
   await patient.sees('上次的图片或视频可能没有发送成功，请检查')
+
+  // The phone ends the app over the upload.
+  await page.route(/uploadFileToUcloud/, () => {})
+  const uploading = page.waitForRequest(/uploadFileToUcloud/)
+  const [another] = await Promise.all([page.waitForEvent('filechooser'), patient.taps('图片')])
+  await another.setFiles('docs/home.png')
+  await uploading
+  await patient.open(room, talk)
+  await patient.sees('上次的图片或视频可能没有发送成功，请检查')
 })
 
 journey('a login that ends in the middle of the talk is asked for there', async ({ patient, clinic }) => {

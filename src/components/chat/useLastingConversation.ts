@@ -29,6 +29,8 @@ function begin() {
     bringFile: createOutbox(),
     /** Pictures or films have got lost while nobody was there to read it, or with the app when the phone ended it. */
     hasLostFiles: ref(false),
+    /** A picture is on its way that stands in the conversation only later. */
+    isUploading: ref(false),
   }
 }
 export type LastingConversation = ReturnType<typeof begin>
@@ -46,7 +48,7 @@ function keptAs(name: string): LastingConversation {
   const isStillTheirs = inSameHands()
   kept.set(name, { conversation, isStillTheirs })
 
-  const { messages, add, writing, hasLostFiles } = conversation
+  const { messages, add, writing, hasLostFiles, isUploading } = conversation
   const draft = drafts.of(name)
   writing.text.value = draft?.text ?? ''
   draft?.messages.forEach(add)
@@ -56,7 +58,8 @@ function keptAs(name: string): LastingConversation {
   const unsaid = () => ({
     text: writing.text.value,
     messages: unsaidOf(messages.value),
-    hasFiles: hasLostFiles.value || messages.value.some(({ percent }) => percent !== undefined),
+    hasFiles:
+      hasLostFiles.value || isUploading.value || messages.value.some(({ percent }) => percent !== undefined),
   })
   function save(): void {
     if (!isStillTheirs()) return
@@ -76,12 +79,13 @@ function keptAs(name: string): LastingConversation {
 export function useLastingConversation(ids: readonly string[], load: Load): LastingConversation {
   const name = ids.every(Boolean) && patient.isLoggedIn() ? ids.join('/') : undefined
   const conversation = name ? keptAs(name) : begin()
-  const { messages, source, writing } = conversation
+  const { messages, source, writing, isUploading } = conversation
   source.load = load
   writing.pages++
   onScopeDispose(() => {
     writing.pages--
-    const isOver = !writing.pages && !writing.text.value && !messages.value.some(isOnItsWay)
+    const isIdle = !isUploading.value && !messages.value.some(isOnItsWay)
+    const isOver = !writing.pages && !writing.text.value && isIdle
     if (isOver && name && kept.get(name)?.conversation === conversation) kept.delete(name)
   })
   return conversation

@@ -140,6 +140,7 @@ export function useQuickChat(toEnd: () => void) {
     const [picture] = await whileTheirs(choosePictures(1))
     if (!picture) return
     mask.cover('上传中')
+    conversation.isUploading.value = true
     try {
       const formData = { fileType: 'MsgPic' }
       const file = { filePath: picture.path, name: 'filePath', fileType: 'image', formData } as const
@@ -150,6 +151,7 @@ export function useQuickChat(toEnd: () => void) {
       if (!conversation.writing.pages) conversation.hasLostFiles.value = true
       showRefusal(reason)
     } finally {
+      conversation.isUploading.value = false
       mask.uncover()
     }
   }
