@@ -44,6 +44,8 @@ journey(
   async ({ patient, clinic }) => {
     await clinic.state({ consultOrders: { c60001: { ...consult, orderId: 'c60001' } } })
     await patient.isLoggedIn()
+    // The rows don't wait for long.
+    await patient.page.route(new RegExp(personalCentreApi.getUserCenterInfo), () => {}, { times: 1 })
     await patient.open('pages/tabbar/personal')
     await patient.taps('账号设置')
     await patient.taps('注销账号')
