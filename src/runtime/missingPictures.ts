@@ -12,12 +12,13 @@ function hear({ type, target: picture }: Event): void {
   if (!(picture instanceof HTMLImageElement)) return
   const isMissing = type === 'error'
   picture.toggleAttribute('data-missing', isMissing)
+  picture.toggleAttribute('data-here', !isMissing)
   if (isMissing && picture.alt) picture.style.setProperty('--words', `url("${drawWords(picture.alt)}")`)
 }
 
 /**
  * No picture shows the browser's broken sign: one that doesn't come shows what its `alt` says, or else an even ground, until
- * it has an address that works. `theme.css` draws it.
+ * it has an address that works. `theme.css` draws it. Those that have come are `data-here`.
  */
 export function standInForPictures(): void {
   // They don't bubble, but can be caught on their way down; a window hears of no `load`.
