@@ -1,6 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { stopHastyTaps } from './hastyTaps'
-import { opening } from './pages'
 
 /** what lies under the finger, which taps one place in each test */
 let under: Element
@@ -121,12 +120,10 @@ it.each([
   expect(tapped).toHaveBeenCalledTimes(count)
 })
 
-it('keeps hasty taps from a page that a slow line has held up', () => {
+it('keeps hasty taps from what a slow line has held up', () => {
   draws('<button>下一步</button>')
   tap()
-  opening.value = { cancel() {} } as typeof opening.value
-  vi.advanceTimersByTime(15_000)
-  opening.value = undefined
+  vi.advanceTimersByTime(20_000)
   draws('<button>支付</button>')
   tap()
   expect(tapped).toHaveBeenCalledTimes(1)

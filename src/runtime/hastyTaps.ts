@@ -1,9 +1,7 @@
-import { opening } from './pages'
-
 /** in milliseconds: nobody has read by then what has come under the finger */
 export const UNREAD = 600
-/** in milliseconds: a tap that hasn't been answered for so long is forgotten */
-const PATIENCE = 5000
+/** in milliseconds: a tap that hasn't been answered for so long, even on a slow line, is forgotten */
+const PATIENCE = 30_000
 /** in milliseconds, between two looks at what lies there */
 const PACE = 100
 /** in milliseconds: as long as a page or sheet takes to go */
@@ -107,6 +105,7 @@ export function stopHastyTaps(): void {
   let place: Place | undefined
   let isHasty = false
   let watching: ReturnType<typeof setInterval> | undefined
+  let forgetting: ReturnType<typeof setTimeout> | undefined
 
   function look() {
     if (!place || isUnchanged(place.present)) return
@@ -120,18 +119,15 @@ export function stopHastyTaps(): void {
 
   function forget() {
     clearInterval(watching)
+    clearTimeout(forgetting)
     pressed = place = undefined
   }
 
   function watch() {
     clearInterval(watching)
-    let idle = 0
-    watching = setInterval(() => {
-      look()
-      // On a slow line a page may come later than that.
-      idle = opening.value ? 0 : idle + PACE
-      if (idle >= PATIENCE) forget()
-    }, PACE)
+    clearTimeout(forgetting)
+    watching = setInterval(look, PACE)
+    forgetting = setTimeout(forget, PATIENCE)
   }
 
   function press({ clientX: x, clientY: y, timeStamp: at }: PointerEvent) {
