@@ -66,28 +66,26 @@ function traceOf(control: Element): string {
   return [x, y, width, height, wordsOf(control)].join(' ')
 }
 
-/** What can be tapped near there, each with its trace. */
-function seeBeside({ x, y, ground }: Sight): Map<Element, string> {
-  const near = [...(ground?.querySelectorAll(controls) ?? [])].filter(control => {
-    const { left, top, right, bottom } = control.getBoundingClientRect()
-    const distance = Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom))
-    return distance < NEAR && controlAt((left + right) / 2, (top + bottom) / 2) === control
-  })
-  return new Map(near.map(control => [control, traceOf(control)]))
+/** What can be tapped near there, each with its trace. A long page has too many controls to measure them all. */
+function seeBeside({ x, y }: Sight): Map<Element, string> {
+  const steps = [-NEAR, -NEAR / 2, 0, NEAR / 2, NEAR]
+  const near = steps.flatMap(right => steps.map(down => controlAt(x + right, y + down)))
+  const beside = new Set(near.filter(control => control?.matches(controls)))
+  return new Map([...beside].map(control => [control!, traceOf(control!)]))
 }
 
 interface Tap extends Sight {
   at: number
+  /** what else could be tapped near it */
+  beside: Map<Element, string>
+  /** what lay there under it */
+  beneath: Element[]
 }
 
 /** The place that was tapped last. */
 interface Place {
   /** what the patient wanted there */
   meant: Tap
-  /** what else could be tapped near it */
-  beside: Map<Element, string>
-  /** what lay there under it */
-  beneath: Element[]
   /** what lies there by now */
   present: Sight
   since: number
@@ -109,11 +107,11 @@ export function stopHastyTaps(): void {
 
   function look() {
     if (!place || isUnchanged(place.present)) return
-    const { x, y, at } = place.meant
+    const { x, y, at, beneath } = place.meant
     const present = see(x, y) ?? place.present
     const now = performance.now()
     // What was only covered can be read as soon as its cover begins to go.
-    const since = place.beneath.includes(present.control) ? Math.max(at, now - SLIDE) : now
+    const since = beneath.includes(present.control) ? Math.max(at, now - SLIDE) : now
     place = { ...place, present, since }
   }
 
@@ -130,30 +128,31 @@ export function stopHastyTaps(): void {
     forgetting = setTimeout(forget, PATIENCE)
   }
 
+  /** Looks around while the finger is down: after it a tap on a weak phone would wait for that. */
   function press({ clientX: x, clientY: y, timeStamp: at }: PointerEvent) {
     isHasty = false
+    pressed = undefined
     const sight = see(x, y)
-    pressed = sight && { ...sight, at }
+    if (!sight) return
+    const beneath = document.elementsFromPoint(x, y).filter(element => !element.contains(sight.control))
+    pressed = { ...sight, at, beside: seeBeside(sight), beneath }
   }
 
   /** The press was a tap: a finger that rests comes no further. */
   function judge(event: MouseEvent) {
     if (!pressed) return
     look()
-    const { x, y, at, control } = pressed
+    const { at, control } = pressed
     const former = place && isNear(place, pressed) ? place : undefined
     const isUnread =
       former &&
       at < former.since + UNREAD &&
       !isUnchanged(former.meant) &&
-      former.beside.get(control) !== traceOf(control)
+      former.meant.beside.get(control) !== traceOf(control)
     isHasty = isUnread || !isUnchanged(pressed)
     // No field takes the focus either.
     if (isHasty) event.preventDefault()
-    if (!isHasty || !former) {
-      const beneath = document.elementsFromPoint(x, y).filter(element => !element.contains(control))
-      place = { meant: pressed, beside: seeBeside(pressed), beneath, present: pressed, since: -Infinity }
-    }
+    if (!isHasty || !former) place = { meant: pressed, present: pressed, since: -Infinity }
     pressed = undefined
     look()
     watch()
