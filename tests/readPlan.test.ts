@@ -30,14 +30,15 @@ journey('a prescription is explained to whoever consents', async ({ patient, cli
 
 journey('an extra fee is paid once, however late the clinic hears of it', async ({ patient, clinic }) => {
   const { payExtra } = extraFeesApi
-  await clinic.state({ extraFees: { x1: { checksDue: 4 } } })
+  await clinic.state({ extraFees: { x1: { checksDue: 9 } } })
   await patient.isLoggedIn()
   await patient.open('pages/order/medicine/purchaseMedicinePay', { extraOrderId: 'x1' })
   await patient.taps('去支付')
   await patient.taps('微信支付')
   await patient.taps('确认支付')
+  await patient.sees('支付成功')
   await patient.taps('查看支付结果')
-  await patient.sees('您的治疗方案将继续配送')
+  await patient.seesNo('查看支付结果')
   const calls = await clinic.requests(payExtra)
   expect(calls.filter(({ path }) => path === payExtra)).toHaveLength(1)
 })
