@@ -112,6 +112,8 @@ journey.for([
     const last = names.at(-1) ?? ''
     for (const name of names.slice(0, -1)) await patient.taps(name)
     await patient.sees(last)
+    // What the page asks by itself has its answer.
+    await patient.page.waitForLoadState('networkidle')
     await clinic.next(path, over)
     await patient.taps(last)
     await patient.sees('微信账号登录')

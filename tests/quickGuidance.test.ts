@@ -130,6 +130,28 @@ journey(
   },
 )
 
+journey(
+  'a doctor who was found behind the patient’s back is there after a restart',
+  async ({ patient, clinic }) => {
+    await clinic.state({ allocation: { pause: 2000 } })
+    await comesToLevels(patient)
+    await patient.phone(phone => phone.set({ payment: 'success' }))
+    await patient.taps('主治/住院医师')
+    await patient.taps('微信支付')
+    await patient.sees('正在为您分配医生')
+    await patient.page.waitForLoadState('networkidle')
+    await patient.page.goto('about:blank')
+    await expect
+      .poll(() => clinic.state({}))
+      .toMatchObject({ guidances: { 10001: { step: STEPFROM.AIEND } } })
+
+    await patient.open(guidance)
+    await patient.arrivesAt(room, { fromAiguidance: 1 })
+    await patient.open(guidance)
+    await patient.sees('林淑芬')
+  },
+)
+
 journey('a free level that is gone is tried once more, and others stay', async ({ patient, clinic }) => {
   await comesToLevels(patient)
   await clinic.next(quickOrdersApi.quickConsultOrder, { code: 160002, message: '医生刚刚约满', times: 2 })

@@ -1,7 +1,6 @@
 import { onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { onTicketDropped } from '@/app/ticket'
 import type { Said } from '@/components/chat/messages'
-import { openOrders } from '@/payment/openOrders'
 import { way } from '@/runtime/address'
 import { useRecord } from '@/runtime/use/useRecord'
 import { useSocket } from '@/runtime/use/useSocket'
@@ -19,19 +18,13 @@ import {
   type GuidanceTalk,
 } from '@/server/types/aiGuidance'
 import { parseJson } from '@/utils/text'
-import { confirmPayment, isConfirmationDue, QUICK_CONSULTATION } from './paidOrder'
+import { confirmPayment, endSearch, isConfirmationDue, isDoctorDue } from '../paidOrder'
 import { useEnding } from './useEnding'
 
 type GuidanceLine = AiGuidanceMessage & Said
 
 const isAllocation = ({ msgScene }: AiGuidanceMessage) => msgScene === 'QuickConsultDoctorAllocation'
 const toLine = (message: AiGuidanceMessage): GuidanceLine => ({ ...message, msgTime: message.time })
-
-/** A doctor is there, or none was found: the next order is for another consultation. */
-function settleOrder(): void {
-  const order = openOrders.find(QUICK_CONSULTATION)
-  if (order) openOrders.forget(order)
-}
 
 /**
  * The talk with the assistant who asks what a doctor must know, and leads to whoever is free. The clinic keeps it and
@@ -40,7 +33,7 @@ function settleOrder(): void {
 export function useGuidance() {
   const { isHere, leaveFor } = useWayOn()
   const meetDoctor = way(address => {
-    settleOrder()
+    endSearch()
     return leaveFor(address)
   })
   const { ending, explain, leave } = useEnding()
@@ -93,7 +86,7 @@ export function useGuidance() {
     const { step: next, aiChatMsgList = [] } = reply
     const isOver = next === STEPFROM.AIEND
     // Whoever opens a guidance that is over wants another one, unless they have paid for a doctor whom they haven't met.
-    if (isOver && !isUnderWay && !openOrders.find(QUICK_CONSULTATION)) return beginAnew()
+    if (isOver && !isUnderWay && !isDoctorDue()) return beginAnew()
     isUnderWay = true
     patientId.value = reply.patientId ?? ''
     showLines(aiChatMsgList)
@@ -114,7 +107,7 @@ export function useGuidance() {
 
   async function goTo(next: number): Promise<void> {
     const move = ++moves
-    if (next === STEPFROM.STEP_NO_QUICK_DOCTOR) settleOrder()
+    if (next === STEPFROM.STEP_NO_QUICK_DOCTOR) endSearch()
     const hasPast = next === STEPFROM.SYMPTOM && !wantsNewQuestion.value
     const past = hasPast
       ? await http.get(aiGuidanceApi.historyConsultList, undefined, { silent: true }).catch(() => [])

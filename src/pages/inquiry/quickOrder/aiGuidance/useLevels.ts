@@ -13,7 +13,7 @@ import { http } from '@/server/http'
 import { refusal, showRefusal } from '@/server/reply'
 import { STEPFROM, type GuidanceAnswer, type QuickDoctorLevel } from '@/server/types/aiGuidance'
 import { throttle } from '@/utils/timing'
-import { QUICK_CONSULTATION } from './paidOrder'
+import { keepSearch, QUICK_CONSULTATION } from '../paidOrder'
 import type { Guidance } from './useGuidance'
 
 interface Wish {
@@ -71,6 +71,7 @@ export function useLevels(guidance: Guidance) {
     },
     async next({ orderId, payInfo, isPaid }: Order & Partial<OpenOrder>) {
       showPay.value = false
+      keepSearch(orderId)
       // Only what the payment app has reported is told as paid.
       void guidance.awaitDoctor(payInfo || isPaid ? orderId : undefined)
     },

@@ -20,6 +20,7 @@ import { showRefusal } from '@/server/reply'
 import { socketAddress } from '@/server/socket'
 import type { ChatMessage } from '@/server/types/chat'
 import { parseJson, sentence } from '@/utils/text'
+import { endSearch } from '../paidOrder'
 
 const PAGE_SIZE = 30
 const SECONDS_TO_ANSWER = 20
@@ -42,6 +43,7 @@ export function useQuickChat(toEnd: () => void) {
     orderType: 'quickOrder' as const,
   })
   const order = useChatOrder(talk, { secondsToAnswer: SECONDS_TO_ANSWER })
+  endSearch()
 
   /** how many messages the clinic had of this talk when it was asked last */
   let totalNum = 0
