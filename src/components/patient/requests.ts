@@ -44,7 +44,7 @@ export function apiJumpToWhereFn({
   return http.get(patientsApi.jumpToWhere, { source, patientId, doctorId })
 }
 
-const askAccount = () => http.get(patientsApi.getAllPatientList, { type: 2 })
+const askAccount = async () => (await http.get(patientsApi.getAllPatientList, { type: 2 })) ?? {}
 
 /** Gives the account another number. Nobody needs a second code where only the answer was lost. */
 export const changePhone = sendsOnce(

@@ -32,7 +32,7 @@ export const saveAddress = sendsOnce(
   },
   async form => {
     const { diagnosisId = '' } = form
-    const addresses = await http.get(addressesApi.addressList, { diagnosisId })
+    const addresses = (await http.get(addressesApi.addressList, { diagnosisId })) ?? []
     return addresses.find(isThis(form))?.addressId
   },
 )
