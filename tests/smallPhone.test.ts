@@ -73,6 +73,7 @@ journey(
           pageTop: { value: pageTop, configurable: true },
           height: { value: 544, configurable: true },
         })
+        Object.defineProperty(window, 'innerHeight', { value: 844 - pageTop, configurable: true })
         window.visualViewport?.dispatchEvent(new Event('scroll'))
       }, pageTop)
       const place = await page.locator('section[data-route]').boundingBox()

@@ -24,8 +24,10 @@ export function onKeyboard(listener: (hidden: { top: number; bottom: number }) =
   const { signal } = life
   let known = { top: 0, bottom: 0 }
   const measure = () => {
-    const { height, scale, pageTop } = viewport ?? { height: window.innerHeight, scale: 1, pageTop: 0 }
-    const covered = Math.max(0, Math.round(window.innerHeight - height * scale))
+    // An iPhone takes what it pushes out of sight from the window's height.
+    const whole = document.documentElement.clientHeight
+    const { height, scale, pageTop } = viewport ?? { height: whole, scale: 1, pageTop: 0 }
+    const covered = Math.max(0, Math.round(whole - height * scale))
     const simulated = isWritten(document.activeElement) ? phone().keyboardHeight : 0
     const top = Math.min(covered, Math.max(0, Math.round(pageTop)))
     const bottom = Math.max(covered - top, simulated)
