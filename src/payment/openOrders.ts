@@ -17,6 +17,8 @@ export type OpenOrder<Made extends Order = Order> = Made & {
   madeAt: number
   /** The payment app has said so: the clinic may not know it yet. */
   isPaid?: boolean
+  /** in milliseconds: until then the clinic's "no" isn't its last word */
+  newsUntil?: number
 }
 
 const kept = createDrafts<OpenOrder>('open order')

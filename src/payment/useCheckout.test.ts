@@ -192,7 +192,7 @@ it.each<[string, () => Promise<never>, number, string]>([
 
 it.each([
   ['as soon as the clinic knows of it', '{}', 2, 4000],
-  ['after five seconds, whatever the clinic knows', '{}', 9, 5000],
+  ['after eight seconds, whatever the clinic knows', '{}', 9, 8000],
   ['at once from what was free', '', 9, 0],
 ])('leads on %s', async (_, payInfo, silence, milliseconds) => {
   for (let time = 0; time < silence; time++) confirmed.mockResolvedValueOnce(false)
@@ -259,6 +259,16 @@ it('orders nothing anew before the clinic can have heard of the former payment',
   await wait(3000)
   expect(order).toHaveBeenCalledTimes(1)
   await wait(2000)
+  expect(order).toHaveBeenCalledTimes(2)
+})
+
+it('grants the clinic its seconds for a failed payment once, however often the page is opened', async () => {
+  vi.mocked(payment).mockRejectedValueOnce('fail')
+  void checkout.pay()
+  await wait(9000)
+  await reLaunch('/shop')
+  void checkout.pay()
+  await wait()
   expect(order).toHaveBeenCalledTimes(2)
 })
 

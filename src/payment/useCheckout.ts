@@ -12,12 +12,10 @@ import { pause } from '@/utils/timing'
 import { openOrders, type OpenOrder, type Order } from './openOrders'
 import { settle, silence, type Outcome } from './settle'
 
-/** So many milliseconds after the patient the clinic may hear of a payment. */
+/** So many milliseconds after the patient the clinic may hear of a payment: so long the next page waits for it. */
 const LATEST_NEWS = 8000
 /** in milliseconds: a clinic that can't say by then whether an order is paid keeps nobody from another one */
 const LONGEST_DOUBT = 10 * 60_000
-/** in milliseconds: so long the next page waits for the clinic to hear of the payment */
-const LONGEST_WAIT = 5000
 
 /** Waits for a part of the purchase. When the patient has given it up meanwhile, nothing after the `await` runs. */
 export type Still = <T>(work: Promise<T>) => Promise<T>
@@ -98,8 +96,6 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   const paid = shallowRef<OpenOrder<Made>>()
   /** It may be paid although the payment app has said otherwise or nothing, or because a friend was asked. */
   const isInDoubt = shallowRef(false)
-  /** Until then the clinic's "no" isn't its last word on the open order. */
-  let newsUntil = 0
   /** the last order that has led on, by its id */
   let followed: string | undefined
   /** what a login took with it when it ended */
@@ -171,7 +167,7 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
   /** What is paid leads on, and as long as nobody knows whether it is, nothing else is ordered. */
   async function isFree(still: Still): Promise<boolean> {
     try {
-      const former = paid.value ?? (await still(findPaid(newsUntil)))
+      const former = paid.value ?? (await still(findPaid(findOpen()?.newsUntil)))
       if (former) await leadOn(former)
       return !former
     } catch (error) {
@@ -241,7 +237,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     if (outcome === 'cancel') openOrders.forget(made)
     else if (payInfo && underWay.value === step) {
       isInDoubt.value = true
-      newsUntil = Date.now() + LATEST_NEWS
+      const newsUntil = Date.now() + LATEST_NEWS
+      openOrders.keep({ ...made, newsUntil })
       coverLong('正在获取支付状态')
       const found = await still(findPaid(Date.now() + LATEST_NEWS / 2).catch(() => undefined))
       showToast({ title: found ? '支付成功' : '未查询到支付结果' })
@@ -270,8 +267,8 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     let isOver = !order.payInfo
     const known = async () => {
       if (order.payInfo === '') return
-      const answer = isKnown(order, Date.now() + LONGEST_WAIT).catch(() => false)
-      isOver = (await Promise.race([answer, pause(LONGEST_WAIT)])) || isOver
+      const answer = isKnown(order, Date.now() + LATEST_NEWS).catch(() => false)
+      isOver = (await Promise.race([answer, pause(LATEST_NEWS)])) || isOver
       // Whoever has left meanwhile is led on when they are back.
       if (!(await isHere())) return Promise.reject()
     }
@@ -316,15 +313,18 @@ export function useCheckout<Wish extends { payChannel: string | null }, Made ext
     () => {
       const former = findOpen()
       // Whoever has just paid may be back before the clinic has heard of it.
-      newsUntil = former && isRecent(former) ? Date.now() + LATEST_NEWS : 0
-      void resume(newsUntil - Date.now())
+      if (former && former.newsUntil === undefined && isRecent(former)) {
+        former.newsUntil = Date.now() + LATEST_NEWS
+        openOrders.keep(former)
+      }
+      void resume((former?.newsUntil ?? 0) - Date.now())
     },
     { immediate: true },
   )
 
   /** Somebody else may pay the order. */
   function leaveOpen(order: Made): void {
-    openOrders.keep(asOpen(order))
+    openOrders.keep({ ...asOpen(order), newsUntil: 0 })
     isInDoubt.value = true
   }
 
