@@ -97,6 +97,19 @@ journey('a pasted text fills the form, and the map the rest', async ({ patient, 
   expect(await patient.page.getByLabel('门牌号').inputValue()).toBe('')
 })
 
+journey('nobody is proposed into a name that is being typed', async ({ patient, clinic }) => {
+  const name = '请填写收货人姓名'
+  await patient.isLoggedIn()
+  await clinic.next(addressesApi.echoAddressUser, { delay: 1500 })
+  const proposal = patient.page.waitForResponse(/echoAddressUser/)
+  await patient.open(form, { diagnosisId: 'dx1' })
+  await patient.holdsWord(name, "wang'xiao'ming")
+  await proposal
+  await patient.page.evaluate(() => new Promise(shown => setTimeout(shown, 300)))
+  await patient.page.keyboard.insertText('王小明')
+  await expect.poll(() => patient.page.getByPlaceholder(name).inputValue()).toBe('王小明')
+})
+
 journey('an order goes elsewhere once the patient has agreed', async ({ patient, clinic }) => {
   const { changeHerbOrderAddress } = addressesApi
   await patient.isLoggedIn()

@@ -57,8 +57,9 @@ export function useAddressEntry(
 
   async function proposeReceiver(): Promise<void> {
     const receiver = await http.get(addressesApi.echoAddressUser, { diagnosisId }).catch(() => undefined)
-    // Name and number belong together: whoever has begun to type may mean somebody else.
-    if (entry.userName || entry.userPhone) return
+    // Name and number belong together: whoever has begun to type may mean somebody else. A name that the keyboard still
+    // holds isn't in the entry.
+    if (entry.userName || entry.userPhone || document.activeElement instanceof HTMLInputElement) return
     entry.userName = receiver?.userName ?? ''
     entry.userPhone = receiver?.userPhone ?? ''
   }
