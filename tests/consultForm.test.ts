@@ -31,8 +31,10 @@ journey('a certificate says who is ill, and a code proves the phone number', asy
   await patient.taps('继续')
 
   await patient.sees('用于接收医生回复通知')
-  await patient.fills('手机号', '1370013700')
-  await patient.taps('0')
+  // The digits go to where the caret stands.
+  await patient.fills('手机号', '3700137000')
+  await patient.page.keyboard.press('Home')
+  await patient.taps('1')
   await patient.taps('获取验证码')
   await patient.sees('验证码已发送')
   for (const digit of '1234') await patient.taps(digit)

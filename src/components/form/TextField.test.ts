@@ -1,19 +1,22 @@
 import { expect, it } from 'vitest'
 import { createApp, h, ref } from 'vue'
 import TextField from './TextField.vue'
-import { halfWidth } from './typed'
+import { halfWidth, mobileNumber } from './typed'
 
-it('leaves Latin letters alone that are to become Chinese', () => {
-  const text = ref('')
+function draw(keep: (text: string) => string, text = ref('')) {
   const place = document.createElement('div')
   createApp(() =>
     h(TextField, {
       modelValue: text.value,
       'onUpdate:modelValue': (typed: string) => (text.value = typed),
-      keep: halfWidth,
+      keep,
     }),
   ).mount(place)
-  const input = place.querySelector('input')!
+  return { text, input: place.querySelector('input')! }
+}
+
+it('leaves Latin letters alone that are to become Chinese', () => {
+  const { text, input } = draw(halfWidth)
   const type = (value: string, event: Event) => {
     input.value = value
     input.dispatchEvent(event)
@@ -27,4 +30,16 @@ it('leaves Latin letters alone that are to become Chinese', () => {
     '',
   ])
   expect(type('青禾　', new Event('compositionend'))).toEqual(['青禾　', '青禾'])
+})
+
+it.each([
+  ['13800138000', 3, 3, false],
+  ['13800138000', 3, 4, true],
+  ['1380013800', 3, 3, true],
+  ['138****8000', 3, 3, true],
+])('typed into %s from %i to %i, a digit pushes out no other one', (number, start, end, isTaken) => {
+  const { input } = draw(mobileNumber, ref(number))
+  input.setSelectionRange(start, end)
+  const typed = new InputEvent('beforeinput', { inputType: 'insertText', data: '9', cancelable: true })
+  expect(input.dispatchEvent(typed)).toBe(isTaken)
 })
