@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import { triageApi } from '@/server/endpoints/triage'
 import { expect, journey } from './journey'
 
@@ -30,4 +31,18 @@ journey('somebody who knows only what hurts finds doctors', async ({ patient, cl
   expect(await doctors.first().textContent()).not.toBe(first)
   await doctors.first().tap()
   await patient.arrivesAt('pages/doctorDetail/newDoctorDetail')
+})
+
+journey('the complaint is what was said first, however slow its way', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await patient.remembers({ LOCATION_ACCESS_STATUS: 0 })
+  await patient.open('pages/inquiry/newTriage', { areaType: 1 })
+  await patient.sees(/请说说您哪里不舒服/)
+  await patient.page.route(/sendChatMsg/, route => pause(1000).then(() => route.continue()), { times: 1 })
+  for (const words of ['失眠', '三个月了']) {
+    await patient.fills('点此输入内容', words)
+    await patient.taps('发送')
+  }
+  const said = async () => (await clinic.requests(triageApi.sendChatMsg)).map(({ body }) => body)
+  await expect.poll(said).toMatchObject([{ msgDesc: '失眠' }, { msgDesc: '三个月了' }])
 })

@@ -136,8 +136,14 @@ export function useTriage(areaType = '') {
     talkNow?.result?.filter(({ orderId }) => orderId === talk.data?.orderId).forEach(take)
   }
 
-  async function post(line: TriageLine): Promise<void> {
+  /** What was said first is the complaint: the clinic hears one after the other, however slow the line. */
+  let said = Promise.resolve()
+  function post(line: TriageLine): Promise<void> {
     line.state = 'sending'
+    return (said = whileTheirs(said).then(() => bring(line)))
+  }
+
+  async function bring(line: TriageLine): Promise<void> {
     const question = lines.value.findLast(({ from }) => from !== talk.data?.patientId)
     try {
       await http.post(triageApi.sendChatMsg, {
