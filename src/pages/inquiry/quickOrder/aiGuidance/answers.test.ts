@@ -13,7 +13,7 @@ it.each([
   ['an age that nobody reaches', AGE_YEAR, '121', '121', '输入的年龄不能大于120岁'],
   ['more months than a year has', AGE_MONTH, '13', '13', '输入的月份不能大于12个月'],
   ['a complaint with pictures', SYMPTOM, '头疼😭👨‍👩‍👧1️⃣，体温≥38.5℃', '头疼，体温≥38.5℃', undefined],
-  ['a long complaint', SYMPTOM, '疼'.repeat(80), '疼'.repeat(70), undefined],
+  ['a long complaint', SYMPTOM, '疼'.repeat(84), '疼'.repeat(84), '请写在70字以内，现在有84字'],
   ['an identity card that is no number', STEP_ID_CARD, '1101', '1101', '请输入正确的身份证号'],
   ['a policy with letters', STEP_INSURANCE_NO, 'PA-88 0123', 'PA-880123', undefined],
 ])('takes %s', (_, step, typed, kept, fault) => {

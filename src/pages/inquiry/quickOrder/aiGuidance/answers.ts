@@ -18,11 +18,6 @@ const marks = /[&|\\*^%$.(){},?:!~_#\-@"'（）？…—《》“”〈〉『』
 
 const withoutPictographs = (text: string) => text.replace(pictographs, '')
 
-const words =
-  (most: number) =>
-  (text: string): string =>
-    withoutPictographs(text).slice(0, most)
-
 const name: AnswerRule = {
   placeholder: '姓名不能超过6个字',
   clean: text => withoutPictographs(text).replace(marks, '').trim().slice(0, 6),
@@ -31,8 +26,9 @@ const name: AnswerRule = {
 
 const symptom: AnswerRule = {
   placeholder: '请输入您的症状,70字以内',
-  clean: words(70),
-  fault: text => (text ? undefined : '请输入症状'),
+  clean: withoutPictographs,
+  fault: text =>
+    !text ? '请输入症状' : text.length > 70 ? `请写在70字以内，现在有${text.length}字` : undefined,
 }
 
 const rules: Partial<Record<number, AnswerRule>> = {
