@@ -162,7 +162,8 @@ export function useMedia({ talk, conversation, canWrite, shown, clicked }: Chat)
 
   const failed = (msgId: string) => (reason: unknown) => {
     conversation.remove(msgId)
-    showToast({ title: apologyFor(reason) })
+    if (conversation.writing.pages) showToast({ title: apologyFor(reason) })
+    else conversation.hasLostFiles.value = true
   }
 
   /** The clinic's own message takes the place of the one that was on its way. Those that still wait haven't come. */
