@@ -30,8 +30,8 @@ export function usePatientSheet(patient?: PatientRecord) {
   const resume = () => (changes ? changes.open() : void Object.assign(sheet, findUnsent()))
   resume()
   onLoginHere(resume)
-  // Whoever turns back doesn't want the change.
-  onUnload(() => changes?.settle())
+  // Whoever turns back doesn't want the change, unless it is on its way.
+  onUnload(() => busy.value || changes?.settle())
   const agreed = ref(false)
   const { faulty, tell } = useFault<keyof PatientSheet>(sheet)
 
