@@ -55,6 +55,7 @@ it.each([
   ['a new page', () => draws('<button>下一步</button>')],
   ['another text on the same button', () => (under.textContent = '支付')],
   ['another choice for the same button', () => under.setAttribute('data-about', 'coupon2')],
+  ['what the first has ticked', () => under.setAttribute('aria-checked', 'true')],
   ['the next question', () => (under.closest('.page')!.innerHTML = question('过敏史'))],
   ['the row that moves up', () => (under.closest('section section')!.remove(), lies('button'))],
 ])('keeps hasty taps from %s, however late it comes, until it can have been read', (_, change) => {

@@ -13,6 +13,7 @@ const controls = 'button, a, label, input, textarea, select, [role=button]'
 /** what a control belongs to, and is about */
 const subjects = 'li, article, section:not(.page), [role=group], [role=radiogroup], [aria-modal]'
 const grounds = '.page, [aria-modal]'
+const states = ['data-about', 'aria-checked', 'aria-pressed', 'aria-expanded']
 
 /** What lay under the finger. */
 interface Sight {
@@ -34,7 +35,7 @@ function controlAt(x: number, y: number): Element | undefined {
 /**
  * What a control says, and what it is about: "没有" answers any question, and every row has its "删除". Numbers don't
  * count: they change beside a stepper, and by themselves on a clock. Where no word tells what a button does, its
- * `data-about` may.
+ * `data-about` may. What has just been ticked or opened is another thing: many patients always tap twice.
  */
 function wordsOf(control: Element): string {
   const words = [control.getAttribute('aria-label') ?? control.textContent]
@@ -42,7 +43,7 @@ function wordsOf(control: Element): string {
     const title = about.matches('li, article') ? about : about.querySelector('h2, h3')
     words.push(about.getAttribute('aria-label') ?? title?.textContent ?? '')
   }
-  return words.join('\n').replace(/[\d.,:]+/g, '') + (control.getAttribute('data-about') ?? '')
+  return words.join('\n').replace(/[\d.,:]+/g, '') + states.map(name => control.getAttribute(name)).join()
 }
 
 function see(x: number, y: number): Sight | undefined {
