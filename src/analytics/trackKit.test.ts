@@ -3,7 +3,7 @@ import { storage } from '@/runtime/storage'
 import { exchanges } from '@/server/http'
 // Loaded ahead: the clock below stands still for whoever waits for its code.
 import './logService'
-import { logTap, initTrackSDK, setTrackCommonData, trackApiSuccess } from './trackKit'
+import { logTap, initTrackSDK, setTrackCommonData, trackApiSuccess, trackAppOnLaunch } from './trackKit'
 
 /** What the log service was sent: a list for each batch. */
 const batches: Record<string, string>[][] = []
@@ -73,9 +73,11 @@ it('tells nothing of the patient with a tap, nor an address that opens without a
     from: '13812345678',
   })
   trackApiSuccess('openDocument', 5, { errMsg: 'openDocument:ok' }, 'https://files/PRIVATE.pdf')
+  trackAppOnLaunch({ path: 'pages/doctorDetail/payment', query: { orderId: 'o1', nickName: 'PRIVATE' } }, {})
   await vi.advanceTimersByTimeAsync(11_000)
   expect(batches.at(-1)).toMatchObject([
     { d1: 'qh_wx_pat_save', d2: '{"page":"地址","jump":"/pages/web?ticket=***","from":"***"}' },
     { d1: 'openDocument', d4: '{"errMsg":"openDocument:ok"}', d5: '25' },
+    { t3: 'launch', d2: '{"path":"pages/doctorDetail/payment","query":{"orderId":"o1","nickName":7}}' },
   ])
 })

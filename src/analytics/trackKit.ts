@@ -86,11 +86,13 @@ export const logEvent = (event: string, properties: Fields): void =>
   collect(['bu', 'bhv', 'sensor'], event, properties)
 
 export const trackAppOnLaunch = (options: LaunchOptions, context: Fields): void =>
-  collect(['bu', 'enter', 'launch'], openPages(), options, options.path, {}, context)
+  collect(['bu', 'enter', 'launch'], openPages(), opened(options), options.path, {}, context)
 
 export const trackAppOnShow = (options: LaunchOptions, context: Fields): void =>
-  collect(['bu', 'enter', 'show'], openPages(), options, options.path, {}, context)
+  collect(['bu', 'enter', 'show'], openPages(), opened(options), options.path, {}, context)
 
+/** The link that asks a friend to pay names the patient. */
+const opened = ({ path, query }: LaunchOptions) => ({ path, query: withoutWords(query) })
 const openPages = () => getCurrentPages().map(page => page.route)
 
 /** How a call to the phone ended, after how many milliseconds, and what it was asked. */
