@@ -19,7 +19,7 @@ function clinic() {
     throw lost
   }
   /** the app is started */
-  const start = () => sendsOnce('person', send, find)
+  const start = () => sendsOnce(send, find, 'person')
   return { people, send, find, loseAnswer, start, add: start() }
 }
 

@@ -25,18 +25,18 @@ function lastingDoubt(form: string): Doubt {
 /**
  * For what the clinic creates or uses up, such as a patient or a question that was paid. When no answer comes, it may
  * have been done all the same: `find` asks the clinic, at once and before the next try sends anything anew. The phone may
- * end the app over it: `form` names what the patient then finds as it was sent, and is empty where nothing comes back.
+ * end the app over it: `form` names what the patient then finds as it was sent, where anything comes back.
  *
  *     const addPatient = sendsOnce(
- *       'patient',
  *       (patient: Patient) => http.post(patientApi.add, patient),
  *       async ({ name }) => (await http.get(patientApi.list)).find(known => known.name === name),
+ *       'patient',
  *     )
  */
 export function sendsOnce<Wish, Made>(
-  form: string,
   send: (wish: Wish) => Promise<Made>,
   find: (wish: Wish, since: number) => Promise<NoInfer<Made> | undefined>,
+  form = '',
 ): (wish: Wish) => Promise<Made> {
   const doubt = form ? lastingDoubt(form) : {}
   /** ends with the answer to what was sent last, perhaps from a page that the patient has left */
@@ -102,7 +102,7 @@ export function sendsAgain<Wish, Made>(
 ): (wish: Wish) => Promise<Made> {
   // An answer may be empty, and is one all the same.
   const answered = async (wish: Wish): Promise<{ answer: Made }> => ({ answer: await send(wish) })
-  const once = sendsOnce('', answered, async wish => {
+  const once = sendsOnce(answered, async wish => {
     try {
       return await answered(wish)
     } catch (reason) {

@@ -57,7 +57,6 @@ export function usePurchase(
 
   /** What needs no payment is ordered with this. */
   const make = sendsOnce(
-    '',
     (purchase: Purchase) =>
       purchase.offer.video
         ? http.post(consultOrdersApi.videoPay, videoPayRequest(purchase, purchase.offer.video))

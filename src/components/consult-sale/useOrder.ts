@@ -122,7 +122,6 @@ export function useOrder(
 
   /** What needs no payment is ordered with this. */
   const make = sendsOnce(
-    '',
     (buyer: Wish) => {
       const pay = isFestival ? pasteFestivalApi.consultActivityPay : consultOrdersApi.consultPay
       return http.post(pay, payRequest(buyer, arrival, isFestival))

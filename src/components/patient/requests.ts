@@ -48,7 +48,6 @@ const askAccount = async () => (await http.get(patientsApi.getAllPatientList, { 
 
 /** Gives the account another number. Nobody needs a second code where only the answer was lost. */
 export const changePhone = sendsOnce(
-  '',
   async (change: PhoneChange) => {
     await http.post(patientsApi.editPatientPhone, change)
     return change.phoneNumber
@@ -58,7 +57,6 @@ export const changePhone = sendsOnce(
 
 /** Gives a patient a number of their own. */
 export const changePatientPhone = sendsOnce(
-  '',
   async ({ patientId, ...change }: PhoneChange & { patientId: string }) => {
     await http.post(patientsApi.editPatientIdCardAndPhone, { ...change, patientId, idCard: '' })
     return patientId
@@ -72,9 +70,9 @@ export const changePatientPhone = sendsOnce(
 )
 
 const sendPatient = sendsOnce(
-  'patient',
   (info: PatientInfoForm) => http.post(patientsApi.addPatient, info),
   findPatient,
+  'patient',
 )
 
 /** Creates a patient, or completes one, and proves the account's number where a code is given. */

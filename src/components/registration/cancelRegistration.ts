@@ -12,7 +12,6 @@ interface Cancellation {
 
 /** Gives a registration back. Yields its id. */
 export const cancelRegistration = sendsOnce(
-  '',
   async (cancellation: Cancellation) => {
     await http.post(registrationsApi.appointmentRefund, cancellation)
     return cancellation.orderId

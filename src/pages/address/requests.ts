@@ -24,7 +24,6 @@ const isThis = (form: AddressForm) => (known: AddressRecord) =>
 
 /** Adds an address, or changes the given one. Yields its id. */
 export const saveAddress = sendsOnce(
-  'address',
   async (form: AddressForm) => {
     const { addressId, diagnosisId } = form
     const savedId = await http.post(addressesApi.editAddress, form, forPrescription(diagnosisId))
@@ -35,10 +34,10 @@ export const saveAddress = sendsOnce(
     const addresses = (await http.get(addressesApi.addressList, { diagnosisId })) ?? []
     return addresses.find(isThis(form))?.addressId
   },
+  'address',
 )
 
 export const deleteAddress = sendsOnce(
-  '',
   async (address: OneAddress) => {
     await http.get(addressesApi.deleteAddress, address, forPrescription(address.diagnosisId))
     return true

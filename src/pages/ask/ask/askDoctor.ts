@@ -9,7 +9,6 @@ const CLOCKS_DIFFER = 10 * 60_000
 
 /** Uses up one of the patient's questions. */
 export const askDoctor = sendsOnce(
-  'question',
   async (asked: AskedQuestion) => {
     await http.post(followUpQuestionsApi.submitQuestionAndFace, asked)
     return true
@@ -21,4 +20,5 @@ export const askDoctor = sendsOnce(
     const latest = result.filter(({ msgTime }) => Number(msgTime) > since - CLOCKS_DIFFER)
     return latest.some(({ from, msgDesc }) => from === patientId && msgDesc === question)
   },
+  'question',
 )

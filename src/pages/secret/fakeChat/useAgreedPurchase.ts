@@ -127,7 +127,6 @@ export function useAgreedPurchase(query: Routes['pages/secret/fakeChat']) {
   }
 
   const issue = sendsOnce(
-    '',
     (asked: SecretPrescSubmit) => http.post(agreedPrescriptionsApi.submitInformation, asked),
     async ({ patientId }) => {
       const { diagnosisId } = (await askIssued(patientId)) ?? {}
