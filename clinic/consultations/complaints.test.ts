@@ -9,6 +9,8 @@ it.each([
   ['温经止痛丸，经行腹痛', '月经不调'],
   ['一洗头就一大把头发', '脱发'],
   ['起床时头发晕', '头痛'],
+  ['头顶一直掉发', '脱发'],
+  ['睡眠还可以，就是头痛', '头痛'],
   ['体检一切正常', '体虚乏力'],
 ])('understands what somebody comes with who says "%s"', (words, disease) => {
   expect(complaintIn(words).disease).toBe(disease)

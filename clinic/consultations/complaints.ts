@@ -46,7 +46,7 @@ const complaints: Complaint[] = [
     goods: '九蒸黑芝麻丸',
   },
   {
-    words: /头|晕/,
+    words: /头(?![^，。,]*[脱掉秃痒痘疹屑])|晕/,
     question: '头痛是胀痛还是刺痛？多在什么时候发作？最近量过血压吗？',
     disease: '头痛',
     diagnosis: '肝阳上亢证',
@@ -88,9 +88,13 @@ const unclear: Complaint = {
   goods: '黄芪枸杞茶',
 }
 
+/** What is well, as in "睡眠还可以", is no complaint. */
+const fine = /[^\p{P}\s]*(还可以|还好|还行|不错)/gu
+
 /** What somebody names first is what they come with: "咳得睡不着" is a cough. */
 export function complaintIn(words: string): Complaint {
-  const places = complaints.map(complaint => ({ complaint, place: words.search(complaint.words) }))
+  const ill = words.replace(fine, '')
+  const places = complaints.map(complaint => ({ complaint, place: ill.search(complaint.words) }))
   const named = places.filter(({ place }) => place >= 0).sort((a, b) => a.place - b.place)
   return named[0]?.complaint ?? unclear
 }
