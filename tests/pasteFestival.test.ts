@@ -182,8 +182,8 @@ journey(
     await clinic.state({ answers: { pause: 50 }, coupons, ...paidConsultation() })
     await patient.open('pages/inquiry/chat', talk)
     for (const [words, answer] of [
-      ['夜里咳嗽', /咳嗽几天了/],
-      ['三天了', /舌面照片/],
+      ['夜里咳嗽', /痰是白的还是黄的/],
+      ['白的', /舌面照片/],
       ['好的', /^治疗方案/],
     ] as const) {
       await patient.fills('输入文字', words)

@@ -38,9 +38,8 @@ export function beginTalk(clinic: Clinic, conversation: Conversation, complaint?
   conversations.say(conversation, { msgType: 'MsgStartOrder', msgDesc: '问诊开始', orderId })
   if (complaint) return hearPatient(clinic, conversation, text(complaint))
   const { name } = doctorOf(state, conversation.doctorId)
-  const sheet = sheetOf(state, order)
-  const question = sheet
-    ? `您填的资料我看过了。${complaintIn(sheet.answers.conditionReport ?? '').question}`
+  const question = sheetOf(state, order)
+    ? '您填的资料我看过了，还有什么要补充的吗？'
     : '请说说哪里不舒服，多久了？'
   void saySoon(clinic, conversation, [text(`您好，我是${name}。${question}${callOf(state, order)}`)], order)
 }

@@ -42,9 +42,12 @@ export const course: Step[] = [
 
 const form = (msgType: Saying['msgType']): Saying => withMeta(msgType, { status: 0 })
 
-/** Against the clock the doctor asks by forms, and for an end as soon as all is said. */
+/** Against the clock the doctor asks by forms what the guidance hasn't asked, and for an end as soon as all is said. */
 export const quickCourse: Step[] = [
-  ({ question }) => [text(question), form('MsgMedicalHistory')],
+  () => [
+    text('您说的情况我看到了。以前得过什么病？对药物或者食物过敏吗？请填一下。'),
+    form('MsgMedicalHistory'),
+  ],
   () => [text('明白了。请在自然光下拍舌面照片发给我，我看看舌苔。'), form('MsgApplyForConsultPhoto')],
   ({ disease, diagnosis }) => [
     text(`从您说的来看，是${diagnosis}。小结和药方写好了，您看一下，有不明白的可以问我。`),

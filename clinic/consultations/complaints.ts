@@ -3,7 +3,7 @@ import type { PlanSummary } from '@/server/types/chatCards'
 /** What patients come with, and what doctors do about it. */
 export interface Complaint extends Pick<PlanSummary, 'disease' | 'diagnosis'> {
   words: RegExp
-  /** what a doctor wants to know first */
+  /** what a doctor wants to know beside how long it has lasted */
   question: string
   /** grams of one dose, by name */
   herbs: Record<string, number>
@@ -14,7 +14,7 @@ export interface Complaint extends Pick<PlanSummary, 'disease' | 'diagnosis'> {
 const complaints: Complaint[] = [
   {
     words: /睡|失眠|不寐|多梦/,
-    question: '睡不好有多久了？是入睡难，还是半夜容易醒？白天会不会心慌、乏力？',
+    question: '是入睡难，还是半夜容易醒？白天会不会心慌、乏力？',
     disease: '失眠',
     diagnosis: '心脾两虚证',
     herbs: { 黄芪: 20, 当归: 10, 党参: 15, 茯苓: 15, 酸枣仁: 20, 远志: 6, 龙眼肉: 10, 炙甘草: 6 },
@@ -30,7 +30,7 @@ const complaints: Complaint[] = [
   },
   {
     words: /咳|痰|感冒|嗓|咽|鼻/,
-    question: '咳嗽几天了？痰是白的还是黄的？有没有发热、怕冷？',
+    question: '痰是白的还是黄的？有没有发热、怕冷？',
     disease: '咳嗽',
     diagnosis: '风寒袭肺证',
     herbs: { 荆芥: 10, 桔梗: 10, 紫菀: 10, 百部: 10, 白前: 10, 陈皮: 6, 炙甘草: 6 },
@@ -39,7 +39,7 @@ const complaints: Complaint[] = [
   {
     // "头发晕" is a head that feels dizzy.
     words: /脱发|掉发|斑?秃|(洗头.*)?头发(?![晕昏胀沉麻])/,
-    question: '掉头发有多久了？是整片变稀，还是一块一块地掉？最近睡得好吗，压力大不大？',
+    question: '是整片变稀，还是一块一块地掉？最近睡得好吗，压力大不大？',
     disease: '脱发',
     diagnosis: '肝肾不足证',
     herbs: { 熟地黄: 15, 当归: 10, 白芍: 12, 川芎: 6, 天麻: 10, 木瓜: 10, 菟丝子: 12, 桑椹: 15 },
@@ -63,7 +63,7 @@ const complaints: Complaint[] = [
   },
   {
     words: /腰|腿|颈|肩|膝|关节/,
-    question: '疼了多久了？受凉或久坐会加重吗？手脚有没有发麻？',
+    question: '受凉或久坐会加重吗？手脚有没有发麻？',
     disease: '腰腿痛',
     diagnosis: '寒湿痹阻证',
     herbs: { 独活: 10, 桑寄生: 15, 杜仲: 12, 牛膝: 12, 秦艽: 10, 防风: 10, 当归: 10, 川芎: 10 },
@@ -81,7 +81,7 @@ const complaints: Complaint[] = [
 
 const unclear: Complaint = {
   words: /^/,
-  question: '这种情况有多久了？之前看过医生、吃过什么药吗？',
+  question: '之前看过医生、吃过什么药吗？',
   disease: '体虚乏力',
   diagnosis: '气血两虚证',
   herbs: { 党参: 15, 白术: 10, 茯苓: 15, 当归: 10, 川芎: 6, 白芍: 12, 熟地黄: 15, 炙甘草: 6 },

@@ -84,7 +84,7 @@ export function publicMessages(state: State, recordId?: string): PublicMessage[]
     ...(isFirst
       ? [
           said(`医生您好，${complaint}，麻烦您看看。`),
-          said(question, true),
+          said(`这种情况有多久了？${question}`, true),
           said('有大半年了，劳累以后更明显。'),
         ]
       : [
