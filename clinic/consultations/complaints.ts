@@ -32,7 +32,7 @@ const complaints: Complaint[] = [
     words: /咳|痰|感冒|嗓|咽|鼻/,
     question: '痰是白的还是黄的？有没有发热、怕冷？',
     disease: '咳嗽',
-    diagnosis: '风寒袭肺证',
+    diagnosis: '风邪犯肺证',
     herbs: { 荆芥: 10, 桔梗: 10, 紫菀: 10, 百部: 10, 白前: 10, 陈皮: 6, 炙甘草: 6 },
     goods: '秋梨枇杷膏',
   },
