@@ -46,6 +46,16 @@ journey('a doctor answers, prescribes and ends the consultation', async ({ patie
   await patient.sees('购买复诊后和医生说话')
 })
 
+journey('who has bought a call finds the prescription after it', async ({ patient, clinic }) => {
+  await patient.isLoggedIn()
+  await clinic.state({ answers: { pause: 50 }, ...paidConsultation({ orderType: 'chargePhone' }) })
+  await patient.open('pages/inquiry/chat', talk)
+  await patient.fills('输入文字开始对话', '最近睡不好')
+  await patient.taps('发送')
+  await patient.sees('通话结束')
+  await patient.sees('诊断：失眠；心脾两虚证')
+})
+
 journey('who waits in vain gets the money back', async ({ patient, clinic }) => {
   await patient.isLoggedIn()
   await clinic.state({ answers: { pause: 0 }, ...paidConsultation() })

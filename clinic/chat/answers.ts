@@ -7,7 +7,7 @@ import { wordsOf } from '../consultations/inquiries.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { answerVisitor } from '../visits/charges.ts'
 import { hasAnswered } from './chatPage.ts'
-import { ASKING, course, quickCourse, text } from './consultCourse.ts'
+import { ASKING, course, phoneCourse, quickCourse, text } from './consultCourse.ts'
 import type { Conversation, Saying } from './conversations.ts'
 
 declare module '../clinic.ts' {
@@ -29,6 +29,9 @@ const orderUnderWay = ({ state }: Clinic, conversation: Conversation): ConsultOr
   return isTalk && order.status === 'paid' && !order.formDue ? order : undefined
 }
 
+/** in milliseconds: so long the doctor waits for a word before the call */
+const TIME_TO_CALL = 20_000
+
 /** A consultation begins when the patient first comes to talk, perhaps with a complaint that was told before. */
 export function beginTalk(clinic: Clinic, conversation: Conversation, complaint?: string): void {
   const order = orderUnderWay(clinic, conversation)
@@ -42,6 +45,11 @@ export function beginTalk(clinic: Clinic, conversation: Conversation, complaint?
     ? '您填的资料我看过了，还有什么要补充的吗？'
     : '请说说哪里不舒服，多久了？'
   void saySoon(clinic, conversation, [text(`您好，我是${name}。${question}${callOf(state, order)}`)], order)
+  if (order.orderType !== 'chargePhone') return
+  setTimeout(() => {
+    // The patient may have spoken first, and a reset has made another world.
+    if (!order.step && orderUnderWay(clinic, conversation) === order) answerPatient(clinic, conversation)
+  }, TIME_TO_CALL).unref()
 }
 
 /** Who has bought a call learns when it comes, and on which phone. */
@@ -69,9 +77,9 @@ export function answerPatient(clinic: Clinic, conversation: Conversation): void 
   if (!order) return answerVisitor(clinic, conversation)
   const sheet = sheetOf(clinic.state, order)
   const complaint = complaintIn(wordsOf(clinic.state, conversation))
-  const steps = order.isQuick ? quickCourse : course
+  const steps = order.isQuick ? quickCourse : order.orderType === 'chargePhone' ? phoneCourse : course
   // The form has asked what the first steps ask.
-  const step = Math.max(order.step ?? 0, sheet && !order.isQuick ? ASKING : 0)
+  const step = Math.max(order.step ?? 0, sheet && steps === course ? ASKING : 0)
   order.step = step + 1
   const take = steps[Math.min(step, steps.length - 1)]
   void saySoon(clinic, conversation, take(complaint, doctorOf(clinic.state, conversation.doctorId)), order)

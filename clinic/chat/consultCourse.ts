@@ -15,17 +15,16 @@ export type Step = (complaint: Complaint, doctor: Doctor) => (Saying | Sample)[]
 /** how many steps of `course` ask what patients tell by the form, too */
 export const ASKING = 2
 
+const prescribe: Step = ({ disease, diagnosis }) => [
+  text(`从您说的来看，是${diagnosis}。先把作息调过来，晚上十一点前睡，少吃生冷油腻。药方开好了，您看一下。`),
+  plan({ disease, diagnosis }),
+]
+
 /** How a consultation goes: each time the patient speaks, the doctor takes a step. */
 export const course: Step[] = [
   ({ question }) => [text(question), notices.MsgInquiry2],
   () => [text('明白了。请在自然光下拍一张舌面照片发给我，我看看舌苔。')],
-  ({ disease, diagnosis }) => [
-    { msgType: 'MsgSound', msgDesc: voiceAddress(6), clientMeta: '6' },
-    text(
-      `从您说的来看，是${diagnosis}。先把作息调过来，晚上十一点前睡，少吃生冷油腻。药方开好了，您看一下。`,
-    ),
-    plan({ disease, diagnosis }),
-  ],
+  (...told) => [{ msgType: 'MsgSound', msgDesc: voiceAddress(6), clientMeta: '6' }, ...prescribe(...told)],
   ({ disease }, doctor) => {
     const article = articleAbout(doctor, disease)
     return article
@@ -38,6 +37,12 @@ export const course: Step[] = [
     notices.MsgApplyForComment,
     plans.MsgBuyFollowUp,
   ],
+]
+
+/** By phone, what the first steps ask is asked in the call. */
+export const phoneCourse: Step[] = [
+  (...told) => [notices.MsgCallSound, ...prescribe(...told)],
+  ...course.slice(ASKING + 1),
 ]
 
 const form = (msgType: Saying['msgType']): Saying => withMeta(msgType, { status: 0 })
