@@ -107,6 +107,6 @@ export default area(clinic => {
     if (!takeQuestion(state, pair)) refuse(40011, '提问次数已用完，请先购买')
     clinic.conversations.hear(pair, { msgType: 'MsgText', msgDesc: question })
     for (const msgDesc of imgList) clinic.conversations.hear(pair, { msgType: 'MsgPic', msgDesc })
-    void answerQuestion(clinic, clinic.conversations.of(pair))
+    void answerQuestion(clinic, clinic.conversations.of(pair), question)
   })
 })

@@ -7,7 +7,7 @@ import { wordsOf } from '../consultations/inquiries.ts'
 import { doctorOf } from '../doctors/doctor.ts'
 import { answerVisitor } from '../visits/charges.ts'
 import { hasAnswered } from './chatPage.ts'
-import { ASKING, course, phoneCourse, quickCourse, text } from './consultCourse.ts'
+import { adviceOn, ASKING, course, phoneCourse, quickCourse, text } from './consultCourse.ts'
 import type { Conversation, Saying } from './conversations.ts'
 
 declare module '../clinic.ts' {
@@ -86,12 +86,8 @@ export function answerPatient(clinic: Clinic, conversation: Conversation): void 
 }
 
 /** Between consultations a question gets one answer. */
-export const answerQuestion = (clinic: Clinic, conversation: Conversation): Promise<void> =>
-  saySoon(clinic, conversation, [
-    text(
-      '您的问题我看到了。先清淡饮食、按时作息，正在吃的药照常吃，和茶、奶、咖啡隔开一小时。如果三天没有好转或者加重，请来问诊，我再仔细看看。',
-    ),
-  ])
+export const answerQuestion = (clinic: Clinic, talk: Conversation, question: string): Promise<void> =>
+  saySoon(clinic, talk, [text(`您的问题我看到了。${adviceOn(question, talk.messages)}`)])
 
 async function saySoon(
   clinic: Clinic,

@@ -63,3 +63,30 @@ export const quickCourse: Step[] = [
     { msgType: 'MsgDoctorApplyEndOrder' },
   ],
 ]
+
+/** What a doctor says to a question between consultations, by what it is about. */
+const advice: [words: RegExp, answer: string][] = [
+  [
+    /[发高低退]烧|烧到|发热|感冒|吐|腹泻|拉肚子|起了?疹|皮疹|过敏了|胸闷|胸痛|出血|便血|怀孕/,
+    '这是新的情况，中药先停一停，尽快就近看医生，或者来问诊，弄清楚了再接着吃。如果高烧不退、胸痛或者喘不上气，请马上去医院。',
+  ],
+  [
+    /多久|多长时间|几天|疗程|停药|吃完/,
+    '没有新的不舒服，就先把这次的药按方子吃完，一般两周左右能看出变化。吃完来复诊，我看看舌苔，再决定继续、减量还是停药。',
+  ],
+  [
+    /[能以]吃|[能以]喝|吃什么|一起吃|忌|茶|咖啡|奶|酒|辣|水果|海鲜/,
+    '饮食清淡些，少吃生冷、辛辣和油腻，吃药期间不喝酒。茶、咖啡、牛奶和西药，都和中药隔开一小时。',
+  ],
+]
+const general = [
+  '平时早点休息，饮食清淡，别太劳累。要是还不舒服或者加重了，别拖着，尽快就近看医生，也可以来问诊，我再仔细看看。',
+  '光看文字我不好下结论。请来问诊，拍一张舌面照片发给我，我再帮您判断。',
+]
+
+/** The first answer that fits and hasn't been said yet. */
+export function adviceOn(question: string, talk: Pick<Saying, 'msgDesc'>[]): string {
+  const fitting = advice.find(([words]) => words.test(question))
+  const answers = fitting ? [fitting[1], ...general] : general
+  return answers.find(answer => !talk.some(({ msgDesc }) => msgDesc?.endsWith(answer))) ?? general[1]
+}
