@@ -21,7 +21,7 @@ export default area(clinic => {
   clinic.seed('banners', () => ({
     0: [
       banner('名医工作室', '/pages/active/studioList'),
-      banner('秋冬养生膏方', '/pages/home/search/search?keyword=膏方'),
+      banner('秋冬养生膏方', '/pages/active/gaofangjie2024'),
       banner('经典名方', '/pages/active/cipherPrescription2?from=homeBanner'),
       banner('失眠专病门诊', '/pages/home/search/search?keyword=失眠'),
     ],
