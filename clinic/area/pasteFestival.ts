@@ -75,7 +75,7 @@ export default area(clinic => {
         order.personId === account.personId &&
         order.status === 'paid' &&
         order.orderType === 'charge' &&
-        (!doctorId || order.doctorId === doctorId),
+        (doctorId ? order.doctorId === doctorId : state.doctors[order.doctorId]?.pasteCoupon),
     )
     if (underWay) return { jumpToChatPage: true, doctorId: underWay.doctorId, patientId: underWay.patientId }
     if (state.pastePackages.stage === 'over') refuse(OVER, '膏方节活动已结束')
