@@ -32,7 +32,7 @@ export function placesIn(adCode: string, words: string): MapPlace[] {
     const luck = dice(`${adCode} ${name}`)
     return { name, address: `${luck.pick(streets)}${at + 1}号` }
   })
-  const all = street ? [{ name: street, address: words }, ...known] : known
+  const all = street ? [{ name: street, address: words.slice(street.length) }, ...known] : known
   return all
     .filter(({ name, address }) => `${name}${address}`.includes(words))
     .map(place => ({ ...place, adCode, location: locationOf(adCode, place.name) }))
