@@ -36,12 +36,12 @@ const consultsOf = (state: State, patientId: string): ConsultOrder[] =>
     .filter(({ orderId }) => state.visits[orderId]?.stage !== 'cancelled')
     .reverse()
 
-/** Paid orders of medicine, for one patient or for all of an account. */
+/** Paid orders of medicine, for one patient or for all of an account, from the latest one back. */
 const herbOrdersOf = (state: State, account: Account, patientId?: string): HerbOrder[] =>
   Object.values(state.herbOrders)
     .filter(({ paidAt, personId }) => paidAt && personId === account.personId)
     .filter(({ diagnosisIds }) => !patientId || diagnosisIds.some(id => isFor(state, id, patientId)))
-    .reverse()
+    .sort((one, other) => (other.paidAt ?? 0) - (one.paidAt ?? 0))
 
 const isFor = (state: State, diagnosisId: string, patientId: string) =>
   state.prescriptions[diagnosisId]?.patientId === patientId
