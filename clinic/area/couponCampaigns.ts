@@ -57,7 +57,7 @@ export default area(clinic => {
           off: 10,
           floor: 0,
           days: 15,
-          orderTypes: ['meet', 'appointment'],
+          orderTypes: ['meet'],
         },
       ],
     },
