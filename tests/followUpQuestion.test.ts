@@ -105,10 +105,11 @@ journey(
       await patient.taps('发送给医生')
       await page.goBack()
       await patient.arrivesAt('pages/ask/buyAsk')
-      return () => {
+      return async () => {
         const answered = page.waitForResponse(sending)
         answer()
-        return answered
+        await answered
+        await page.evaluate(() => new Promise(heard => setTimeout(heard, 300)))
       }
     }
     await clinic.state({ answers: { pause: 0 }, openQuestions: { '10001/d1': 3 } })

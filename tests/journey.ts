@@ -238,6 +238,8 @@ export const journey = test.extend<World>({
       const name = task.name.replace(/[^\p{L}\p{N}]+/gu, '-')
       await page.screenshot({ path: join(import.meta.dirname, 'screenshots', `${name}.png`) })
     }
+    // What the page still asks has nobody to answer it.
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
     await context.close()
   },
 })
