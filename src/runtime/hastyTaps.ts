@@ -13,7 +13,8 @@ const controls = 'button, a, label, input, textarea, select, [role=button]'
 /** what a control belongs to, and is about */
 const subjects = 'li, article, section:not(.page), [role=group], [role=radiogroup], [aria-modal]'
 const grounds = '.page, [aria-modal]'
-const states = ['data-about', 'aria-checked', 'aria-pressed', 'aria-expanded']
+/** what tells controls apart that say the same */
+const marks = ['data-about', 'aria-checked', 'aria-pressed', 'aria-expanded']
 
 /** What lay under the finger. */
 interface Sight {
@@ -43,7 +44,7 @@ function wordsOf(control: Element): string {
     const title = about.matches('li, article') ? about : about.querySelector('h2, h3')
     words.push(about.getAttribute('aria-label') ?? title?.textContent ?? '')
   }
-  return words.join('\n').replace(/[\d.,:]+/g, '') + states.map(name => control.getAttribute(name)).join()
+  return words.join('\n').replace(/[\d.,:]+/g, '') + marks.map(name => control.getAttribute(name)).join()
 }
 
 function see(x: number, y: number): Sight | undefined {
